@@ -1,0 +1,22 @@
+import type { Standpoint } from '../data/place.ts';
+import type { Read } from '../data/remember.ts';
+import type { Services } from '../data/services.ts';
+import type { Id } from '../data/state.ts';
+
+/** All that an evaluation may look at. */
+export interface Context extends Standpoint {
+  readonly read: Read;
+  readonly services: Services;
+  /** The object or binding being evaluated: it names the records that the screen fetched for it. */
+  readonly objectId?: string;
+  /** For an action, an input gives its final value. */
+  readonly isAction?: boolean;
+  readonly run?: Run;
+}
+
+/** What an action list has brought about so far, for the actions that follow. */
+export interface Run {
+  readonly getCreatedObject: (datasourceId: string, tableId: string) => Id | undefined;
+  readonly getCustomActionOutput: (customActionId: string, key: string) => unknown;
+  readonly getActionArguments?: (index: number) => unknown;
+}

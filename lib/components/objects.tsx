@@ -1,0 +1,59 @@
+import { Component, type ComponentType, memo, type ReactNode, use, useCallback } from 'react';
+import type { Context } from '../bindings/context.ts';
+import { getVisible } from '../bindings/visibility.ts';
+import type { ObjectDefinition } from '../definition/screen.ts';
+import { PlaceContext } from './place.ts';
+import { useServices, useValue } from './store.ts';
+
+/** What an object shows is solved from its bindings first. Its component draws that, and knows neither bindings nor data. */
+export interface ObjectType<Solved extends object = any> {
+  /** Gives plain data: it is compared field by field to find out whether to draw again. */
+  readonly solve?: (object: ObjectDefinition, context: Context) => Solved;
+  readonly Draw: ComponentType<Solved & { object: ObjectDefinition; children?: ReactNode }>;
+}
+
+const types: { [type: string]: ObjectType } = {};
+
+/** Once for each type, at start: a component made while drawing is another one each time, and forgets what was typed. */
+export const registerObjectTypes = (more: { readonly [type: string]: ObjectType }) => void Object.assign(types, more);
+
+/** Draws objects in their order, each by its type. */
+export const Objects = ({ objects }: { objects: readonly ObjectDefinition[] }) => objects.map(object => <ObjectRenderer key={object.id} object={object} />);
+
+const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: ObjectDefinition }) {
+  const place = use(PlaceContext);
+  const services = useServices();
+  const solved = useValue(useCallback(read => solve(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
+  if (!solved) return null;
+  const { Draw } = types[object.type]!;
+  return (
+    <Guard id={object.id} solved={solved}>
+      <Draw object={object} {...solved}>
+        {object.children && <Objects objects={object.children} />}
+      </Draw>
+    </Guard>
+  );
+});
+
+function solve(object: ObjectDefinition, context: Context): object | undefined {
+  try {
+    const type = types[object.type];
+    if (!type) throw Error(`I don't know how to render ${object.type}`);
+    return !object.hidden && getVisible(object, context) ? (type.solve?.(object, context) ?? {}) : undefined;
+  } catch (error) {
+    report(object.id, error);
+  }
+}
+
+/** An object that fails to draw takes neither its screen nor its siblings along, and is tried again when it has something else to show. */
+class Guard extends Component<{ id: string; solved: object; children: ReactNode }> {
+  state = { failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+  componentDidCatch = (error: unknown) => report(this.props.id, error);
+  componentDidUpdate({ solved }: { solved: object }) {
+    if (this.state.failed && solved !== this.props.solved) this.setState({ failed: false });
+  }
+  render = () => !this.state.failed && this.props.children;
+}
+
+const report = (id: string, error: unknown) => console.error(`Could not draw ${id}:`, error);

@@ -1,0 +1,41 @@
+import { createContext, use, useMemo } from 'react';
+import type { ActionContext } from '../actions/context.ts';
+import type { Standpoint } from '../data/place.ts';
+import type { ScreenDefinition } from '../definition/screen.ts';
+import { useServices } from './store.ts';
+
+/** Where the objects inside it stand: on which route, in which rows. */
+export const PlaceContext = createContext<Standpoint>(undefined!);
+
+/** What a screen lets the objects on it do and know. The same record for as long as the screen is mounted. */
+export interface ScreenHandle {
+  readonly component: ScreenDefinition;
+  /** Fetches the screen's records again. */
+  readonly setDirty: () => void;
+  /** More rows of a list that the screen pages, by the binding's id. */
+  readonly paging: Paging;
+  readonly scrollTo: (y?: number) => void;
+  readonly setScrollEnabled: (enabled: boolean) => void;
+}
+export interface Paging {
+  readonly get: (bindingId: string) => PagingState;
+  readonly subscribe: (listener: () => void) => () => void;
+  readonly loadMore: () => void;
+  readonly retry: () => void;
+}
+/** `ended`: nothing more to ask for. `failed`: the last request got no rows. */
+export type PagingState = { readonly loading: boolean; readonly failed: boolean; readonly ended: boolean };
+
+export const ScreenContext = createContext<ScreenHandle>(undefined!);
+/** Apart from the place, so that a screen that comes to the top draws only those objects again that ask for it. */
+export const TopScreenContext = createContext(true);
+/** The screen has been set up and is on top. */
+export const ActiveContext = createContext(true);
+
+/** For running the actions of an object. */
+export function useActionContext(): ActionContext {
+  const place = use(PlaceContext);
+  const services = useServices();
+  const { component, setDirty } = use(ScreenContext);
+  return useMemo(() => ({ ...place, services, component, setDirty }), [place, services, component, setDirty]);
+}

@@ -1,0 +1,30 @@
+import { equal } from './equal.ts';
+import type { State } from './state.ts';
+
+/** Evaluation has no other way to the store than this, so nothing that it reads goes unnoticed. */
+export type Read = <T>(select: (state: State) => T) => T;
+
+/**
+ * Keeps the value of an evaluation until something that it read has changed: a few comparisons instead of the evaluation.
+ * What is selected must keep its identity while it is equal. Records, tables and inputs do.
+ */
+export function remember<T>(getState: () => State, evaluate: (read: Read) => T): () => T {
+  let reads: { select: (state: State) => unknown; found: unknown }[] = [];
+  let seen: State | undefined;
+  let value: T;
+  return () => {
+    const state = getState();
+    if (state === seen) return value;
+    if (!seen || reads.some(({ select, found }) => select(state) !== found)) {
+      reads = [];
+      const next = evaluate(select => {
+        const found = select(state);
+        reads.push({ select, found });
+        return found;
+      });
+      if (!seen || !equal(value, next)) value = next;
+    }
+    seen = state;
+    return value;
+  };
+}

@@ -1,0 +1,63 @@
+import { hashObject } from './hash.ts';
+import type { Id, Params } from './state.ts';
+
+/** `still`: without an animation. */
+export type RouteRequest = { readonly target: string; readonly params?: Params; readonly transition?: string; readonly still?: boolean };
+export interface Route extends RouteRequest {
+  /** The same screen with the same records has the same key again, so what was typed on it before a restart finds it. */
+  readonly key: string;
+  readonly params: Params;
+  /** Who was signed in when it opened. */
+  readonly session?: Id;
+  /** Its session has ended: the next screen takes its place. */
+  readonly ended?: boolean;
+  /** Off the stack, and drawn until its animation has ended. */
+  readonly leaving?: boolean;
+}
+/** The top route first. */
+export type RouteStack = readonly Route[];
+export type RouteEvent =
+  | { readonly type: 'NAVIGATE'; readonly route: RouteRequest }
+  /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
+  | { readonly type: 'REPLACE_ROUTES'; readonly routes: readonly RouteRequest[] }
+  | { readonly type: 'BACK' | 'GONE'; readonly key: string }
+  | { readonly type: 'RETURN'; readonly depth: number; readonly still?: boolean }
+  | { readonly type: 'LOGOUT' };
+
+export const standing = (stack: RouteStack) => stack.filter(route => !route.leaving);
+
+export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '' }, session?: Id): RouteStack {
+  const [top, ...beneath] = standing(stack);
+  const leaving = stack.filter(route => route.leaving);
+  switch (event.type) {
+    case 'NAVIGATE': {
+      const params = { ...(!top?.ended && top?.params), ...event.route.params };
+      const route = { ...event.route, params, session, key: freeKey(stack, event.route.target + hashObject(params)) };
+      return [route, ...leaving, ...(top && !top.ended ? [top] : []), ...beneath];
+    }
+    case 'REPLACE_ROUTES':
+      return event.routes.reduceRight<RouteStack>((made, route) => {
+        const params = route.params ?? {};
+        return [{ ...route, params, session, still: true, key: freeKey(made, route.target + hashObject(params)) }, ...made];
+      }, []);
+    case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
+      if (!beneath.length) return stack;
+      if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);
+      return leaving.length ? stack : routes(stack, { type: 'RETURN', depth: beneath.length });
+    case 'RETURN':
+      if (event.depth < 1 || event.depth > beneath.length) return stack;
+      return [...leaving, { ...top!, leaving: true, still: event.still }, ...beneath.slice(-event.depth)];
+    case 'GONE':
+      return stack.some(route => route.key === event.key && route.leaving) ? stack.filter(route => route.key !== event.key || !route.leaving) : stack;
+    case 'LOGOUT':
+      return top ? [{ ...top, ended: top.session !== undefined }, ...beneath.filter(route => route.session === undefined)] : stack;
+    default:
+      return stack;
+  }
+}
+
+function freeKey(stack: RouteStack, name: string) {
+  let key = name;
+  for (let n = 2; stack.some(route => route.key === key); n++) key = `${name} ${n}`;
+  return key;
+}
