@@ -30,6 +30,21 @@ export const authTypes = { EMAIL: 'email', USERNAME: 'username' } as const;
 /** The target of a navigate action that goes back. */
 export const BACK = 'navigation.back';
 
+/** How a screen comes in, and how it leaves. */
+export const transitions = {
+  PUSH: 'TRANSITION_PUSH',
+  MODAL: 'TRANSITION_MODAL',
+  NONE: 'TRANSITION_NONE',
+  SLIDE_LEFT: 'TRANSITION_SLIDE_LEFT',
+  SLIDE_RIGHT: 'TRANSITION_SLIDE_RIGHT',
+  SLIDE_UP: 'TRANSITION_SLIDE_UP',
+  SLIDE_DOWN: 'TRANSITION_SLIDE_DOWN',
+  FLOAT_LEFT: 'TRANSITION_FLOAT_LEFT',
+  FLOAT_RIGHT: 'TRANSITION_FLOAT_RIGHT',
+  FLOAT_UP: 'TRANSITION_FLOAT_UP',
+  FLOAT_DOWN: 'TRANSITION_FLOAT_DOWN',
+} as const;
+
 export interface FieldValue {
   readonly fieldId: string;
   readonly source?: Value;

@@ -137,6 +137,9 @@ export interface Formula {
 
 export interface Format {
   readonly type: string;
+  /** Words around a number, and those for a single one. */
+  readonly prefix?: string;
+  readonly prefixSingular?: string;
   readonly suffix?: string;
   readonly suffixSingular?: string;
 }
@@ -152,7 +155,9 @@ export interface Test {
 export interface Binding extends Test {
   readonly type: 'binding';
   readonly id?: string;
-  readonly bindingType?: 'libraryProp' | 'list' | 'visibility';
+  readonly bindingType?: 'libraryProp' | 'list' | 'visibility' | 'setText' | 'setImage';
+  /** Of a "setText" or "setImage": what the object has of its own stands in for an empty value. */
+  readonly includeDefault?: boolean;
   readonly source: Value;
   readonly format?: Format;
   readonly options?: {

@@ -10,6 +10,10 @@ export interface ManifestProp {
   readonly role?: Role | readonly Role[];
   /** Of a "listItem": the list prop whose records carry it. */
   readonly reference?: string;
+  /** Of a text: what it may say. */
+  readonly choices?: readonly string[];
+  /** Of an object: what it holds. */
+  readonly members?: readonly ManifestProp[];
   /** Taken from the app's globals for this component, not from the object. */
   readonly global?: boolean;
   /** The text style that the component would draw by itself, without a colour. */

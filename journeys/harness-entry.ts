@@ -1,0 +1,15 @@
+import { device } from '../lib/platform/device.ts';
+import { settings } from '../lib/shell/settings.ts';
+import { startRunner } from '../lib/shell/start.tsx';
+import { components } from '../libraries/components.ts';
+import { fonts } from '../libraries/fonts.ts';
+
+const read = (name: string) => fetch(`/harness/${name}.json`).then(reply => reply.json());
+
+/** The runtime on the definition that its server hands out, signed in where there is a session. */
+async function start() {
+  const [app, session] = await Promise.all([read('definition'), read('session')]);
+  for (const [datasourceId, token] of Object.entries<string>(session)) await device.secrets.set(`SESSION_TOKEN-${datasourceId}`, token);
+  startRunner({ app, libraries: components, settings, fonts });
+}
+void start();

@@ -1,0 +1,41 @@
+import { datasource, datasourceId } from '../app/registry/datasource.ts';
+import { schema } from '../app/registry/schema.ts';
+import { startServer } from './start.ts';
+import { fieldId } from './studio/keys.ts';
+import { rules } from './studio/rules.ts';
+import { sample } from './studio/sample/sample.ts';
+
+const REPEATS = 10;
+const names = fieldId('Students', 'LastName');
+
+/** A page of 20 students by last name, far into the list, as the app asks for it. In milliseconds. */
+export async function benchPageQuery(records: number): Promise<{ readonly median: number; readonly slowest: number }> {
+  const server = await startServer({
+    definition: { id: 'bench', name: 'Bench', datasources: { [datasourceId]: datasource } },
+    rules,
+    records: uploads => sample(uploads, records / 2),
+  });
+  const database = `${server.url}/databases/${datasourceId}`;
+  const signIn = await fetch(`${database}/sessions`, { method: 'POST', body: JSON.stringify({ email: 'owner@north.example', password: 'showtime' }) });
+  const { token } = (await signIn.json()) as { token: string };
+  const filter = JSON.stringify({ fieldId: fieldId('Students', 'Studio'), tableId: schema.Studios.id, id: 1001 });
+  const parameters = new URLSearchParams({ filter, sort: names, limit: '20', offset: '100' });
+
+  const times: number[] = [];
+  for (let n = -2; n < REPEATS; n++) {
+    const started = performance.now();
+    const page = await (await fetch(`${database}/tables/${schema.Students.id}?${parameters}`, { headers: { Authorization: `Bearer ${token}` } })).json();
+    if ((page as unknown[]).length !== 20) throw Error('The page is not full.');
+    // The first ones make the index and warm up.
+    if (n >= 0) times.push(performance.now() - started);
+  }
+  await server.close();
+  times.sort((a, b) => a - b);
+  return { median: times[REPEATS / 2]!, slowest: times.at(-1)! };
+}
+
+if (import.meta.main)
+  for (const records of [1000, 100_000]) {
+    const { median, slowest } = await benchPageQuery(records);
+    console.log(`A page of 20 out of ${records.toLocaleString('en')} records: ${median.toFixed(1)} ms (slowest ${slowest.toFixed(1)} ms)`);
+  }

@@ -1,0 +1,106 @@
+import { DatabaseSync, type SQLOutputValue, type StatementSync } from 'node:sqlite';
+import { kilometers } from './distance.ts';
+import { join, named, Sql, sql } from './sql.ts';
+import { builtIns, type Column, type Table, type Tables } from './tables.ts';
+import { kinds } from './values.ts';
+
+export type Row = { readonly [column: string]: SQLOutputValue };
+
+/** One file, one connection. Statements are kept by their text. */
+export class Database {
+  readonly #connection: DatabaseSync;
+  readonly #statements = new Map<string, StatementSync>();
+  readonly #indexes = new Set<string>();
+  #inTransaction = false;
+
+  constructor(file: string) {
+    this.#connection = new DatabaseSync(file, { timeout: 5000 });
+    this.#connection.exec('PRAGMA journal_mode = WAL');
+    this.#connection.function('folded', { deterministic: true }, text => (text === null ? null : fold(String(text))));
+    this.#connection.function('kilometers', { deterministic: true }, (place, latitude, longitude) => {
+      const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
+      return coordinates ? kilometers(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
+    });
+  }
+
+  #prepare({ text }: Sql) {
+    if (this.#statements.size > 1000) this.#statements.clear();
+    let statement = this.#statements.get(text);
+    if (!statement) this.#statements.set(text, (statement = this.#connection.prepare(text)));
+    return statement;
+  }
+
+  all = (query: Sql) => this.#prepare(query).all(...query.values) as Row[];
+  get = (query: Sql) => this.#prepare(query).get(...query.values) as Row | undefined;
+  run = (statement: Sql) => this.#prepare(statement).run(...statement.values);
+
+  /** All or nothing, also when the process dies on the way. */
+  transaction<T>(work: () => T): T {
+    if (this.#inTransaction) return work();
+    this.#connection.exec('BEGIN IMMEDIATE');
+    this.#inTransaction = true;
+    try {
+      const result = work();
+      this.#connection.exec('COMMIT');
+      return result;
+    } catch (error) {
+      if (this.#connection.isTransaction) this.#connection.exec('ROLLBACK');
+      throw error;
+    } finally {
+      this.#inTransaction = false;
+    }
+  }
+
+  /** Until the first records are in. */
+  get isNew() {
+    return this.get(sql`PRAGMA user_version`)!.user_version === 0;
+  }
+  markFilled = () => this.#connection.exec('PRAGMA user_version = 1');
+
+  /** Made when a list first asks for this order, so no screen needs to announce what it sorts by. */
+  index(table: Table, columns: readonly Sql[]) {
+    const name = [table.id, ...columns.map(column => column.text)].join(' ');
+    if (this.#indexes.has(name)) return;
+    this.run(sql`CREATE INDEX IF NOT EXISTS ${named(name)} ON ${table.name} (${join(columns, ', ')})`);
+    this.#indexes.add(name);
+  }
+
+  close = () => this.#connection.close();
+}
+
+/** How texts are searched: case doesn't count, and the no-break space is a blank. */
+export const fold = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ');
+
+const definitionOf = ({ name, type, to }: Column) =>
+  to ? sql`${name} INTEGER REFERENCES ${named(to)} (id) ON DELETE SET NULL DEFERRABLE INITIALLY DEFERRED` : sql`${name} ${new Sql(kinds[type].column)}`;
+const builtInColumns = sql`id INTEGER PRIMARY KEY AUTOINCREMENT, created_at TEXT NOT NULL, updated_at TEXT NOT NULL`;
+
+/** Makes the tables that the file lacks, and the columns that its tables lack. What is there stays. */
+export function createTables(database: Database, tables: Tables) {
+  database.transaction(() => {
+    database.run(
+      sql`CREATE TABLE IF NOT EXISTS "server creations" (key TEXT, by INTEGER, "table" TEXT, record INTEGER, PRIMARY KEY (key, by, "table")) WITHOUT ROWID`,
+    );
+    for (const table of tables.values()) {
+      const present = new Set(database.all(sql`SELECT name FROM pragma_table_info(${table.id})`).map(column => column.name));
+      const missing = [...table.columns.values()].filter(({ id }) => !present.has(id));
+      if (present.size) for (const column of missing) database.run(sql`ALTER TABLE ${table.name} ADD COLUMN ${definitionOf(column)}`);
+      else
+        database.run(
+          sql`CREATE TABLE ${table.name} (${join([builtInColumns, ...missing.filter(({ id }) => !builtIns.includes(id)).map(definitionOf)], ', ')})`,
+        );
+      for (const column of table.columns.values()) if (column.to) database.index(table, [column.name]);
+      for (const { id, to, pairs } of table.lists.values()) {
+        if (!pairs) {
+          if (tables.get(to)!.columns.get(id)?.to !== table.id) throw Error(`Table ${to} has no field ${id} that belongs to table ${table.id}.`);
+          continue;
+        }
+        database.run(sql`CREATE TABLE IF NOT EXISTS ${pairs.name} (
+          ${pairs.near} INTEGER NOT NULL REFERENCES ${table.name} (id) ON DELETE CASCADE DEFERRABLE INITIALLY DEFERRED,
+          ${pairs.far} INTEGER NOT NULL REFERENCES ${named(to)} (id) ON DELETE CASCADE DEFERRABLE INITIALLY DEFERRED,
+          PRIMARY KEY (first, second)) WITHOUT ROWID`);
+        database.run(sql`CREATE INDEX IF NOT EXISTS ${named(`${pairs.name.text.slice(1, -1)} back`)} ON ${pairs.name} (second)`);
+      }
+    }
+  });
+}

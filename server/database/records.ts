@@ -1,0 +1,211 @@
+import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
+import type { Database, Row } from './database.ts';
+import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
+import { join, named, type Sql, sql } from './sql.ts';
+import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
+import { kinds } from './values.ts';
+
+export type DataRecord = { readonly id: number; readonly [field: string]: unknown };
+/** Values by field id. A many-to-many field takes the ids of its records. */
+export type Fields = { readonly [fieldId: string]: unknown };
+/** What is wrong with single fields, by field id: sentences for a person. */
+export type Faults = { readonly [fieldId: string]: string };
+
+export interface ListRequest {
+  readonly filter?: RelationFilter;
+  readonly columnFilter?: ColumnFilter;
+  /** A field id, "-" in front for descending. */
+  readonly sort?: string;
+  /** The point from which a sort by a place measures. */
+  readonly reference?: { readonly latitude: number; readonly longitude: number };
+  readonly limit?: number;
+  readonly offset?: number;
+  /** Relation fields to answer with their records; after a "." a relation of those records. */
+  readonly includes?: readonly string[];
+  /** Relation fields to answer with the number of their records. */
+  readonly counts?: readonly string[];
+}
+
+let latest = 0;
+/** No two writes share a time: a changed record shows that it has changed. */
+const now = () => new Date((latest = Math.max(Date.now(), latest + 1))).toISOString();
+
+export const idsIn = (ids: Iterable<unknown>) => sql`SELECT value FROM json_each(${JSON.stringify([...new Set(ids)])})`;
+
+/** The records of one datasource. */
+export class Records {
+  readonly database: Database;
+  readonly tables: Tables;
+  readonly datasourceId: string;
+
+  constructor(database: Database, tables: Tables, datasourceId: string) {
+    this.database = database;
+    this.tables = tables;
+    this.datasourceId = datasourceId;
+  }
+
+  find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
+    const row = this.database.get(sql`SELECT * FROM ${table.name} WHERE id = ${id} AND ${reach(table)}`);
+    return row && this.#tell(table, [row], reach, includes)[0];
+  }
+
+  list(table: Table, request: ListRequest, reach: Reach): DataRecord[] {
+    const { limit = -1, offset = 0, includes = [], counts = [] } = request;
+    const order = this.#order(table, request);
+    const rows = this.database.all(
+      sql`SELECT * FROM ${table.name} WHERE ${this.condition(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`,
+    );
+    return this.#tell(table, rows, reach, includes, counts);
+  }
+
+  condition(table: Table, { filter, columnFilter = [] }: ListRequest, reach: Reach): Sql {
+    const parts = [reach(table), columnFilterCondition(this.tables, table, columnFilter, reach)];
+    if (filter) parts.push(relationCondition(this.tables, table, filter));
+    return join(parts, ' AND ');
+  }
+
+  #order(table: Table, { sort = '', reference, filter }: ListRequest): Sql {
+    const descending = sort.startsWith('-');
+    const column = table.columns.get(descending ? sort.slice(1) : sort);
+    const direction = descending ? sql`DESC` : sql`ASC`;
+    if (!column || column.type === 'password') return sql`id`;
+    if (column.type === 'location' && reference)
+      return sql`coalesce(kilometers(${column.name}, ${reference.latitude}, ${reference.longitude}), -1) ${direction}, id`;
+    const keys = [column.type === 'text' ? sql`${column.name} COLLATE NOCASE ${direction}` : sql`${column.name} ${direction}`, sql`id`];
+    const owner = filter?.id === undefined ? undefined : table.columns.get(filter.fieldId);
+    if (owner) this.database.index(table, [owner.name, ...keys]);
+    return join(keys, ', ');
+  }
+
+  /** Rows as the app gets them. */
+  #tell(table: Table, rows: readonly Row[], reach: Reach, includes: readonly string[], counts: readonly string[] = []): DataRecord[] {
+    const told = [...table.columns.values()].filter(column => column.type !== 'password');
+    const records = rows.map(row => {
+      const record: { id: number; [field: string]: unknown } = { id: row.id as number };
+      for (const { id, type } of told) record[id] = row[id] === null ? null : kinds[type].read(row[id]!);
+      record._meta = { id: row.id, datasourceId: this.datasourceId, tableId: table.id };
+      return record;
+    });
+    for (const id of counts) {
+      const list = table.lists.get(id);
+      if (!list) continue;
+      const found = new Map<unknown, number>();
+      for (const { owner } of this.#linked(list, records)) found.set(owner, (found.get(owner) ?? 0) + 1);
+      for (const record of records) record[countKey(id)] = found.get(record.id) ?? 0;
+    }
+    for (const [id, further] of firstSteps(includes)) this.#include(table, records, id, further, reach);
+    return records;
+  }
+
+  #include(table: Table, records: readonly { id: number; [field: string]: unknown }[], id: string, further: readonly string[], reach: Reach) {
+    const list = table.lists.get(id);
+    const to = this.tables.get(targetOf(table, id) ?? '');
+    if (!to) return;
+    const links = list ? this.#linked(list, records) : [];
+    const ids = list ? links.map(link => link.other) : records.map(record => record[id]).filter(Boolean);
+    const rows = this.database.all(sql`SELECT * FROM ${to.name} WHERE id IN (${idsIn(ids)}) AND ${reach(to)} ORDER BY id`);
+    const found = new Map(this.#tell(to, rows, reach, further).map(record => [record.id as unknown, record]));
+    if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
+    else {
+      const byOwner = Map.groupBy(links, link => link.owner);
+      for (const record of records) record[valueKey(id)] = (byOwner.get(record.id) ?? []).flatMap(({ other }) => found.get(other) ?? []);
+    }
+  }
+
+  #linked({ id, to, pairs }: List, records: readonly DataRecord[]): readonly Row[] {
+    const owners = idsIn(records.map(record => record.id));
+    return this.database.all(
+      pairs
+        ? sql`SELECT ${pairs.near} AS owner, ${pairs.far} AS other FROM ${pairs.name} WHERE ${pairs.near} IN (${owners}) ORDER BY other`
+        : sql`SELECT ${named(id)} AS owner, id AS other FROM ${this.tables.get(to)!.name} WHERE ${named(id)} IN (${owners}) ORDER BY other`,
+    );
+  }
+
+  /** What is wrong with these values for this table. */
+  faults(table: Table, fields: Fields): Faults {
+    // Without a prototype a field named "__proto__" is one like any other.
+    const faults: { [fieldId: string]: string } = Object.create(null);
+    for (const [id, value] of Object.entries(fields)) {
+      const column = table.columns.get(id);
+      if (!column && !table.lists.get(id)?.pairs) faults[id] = `${table.label} has no field "${id}" to write.`;
+      else if (column && stored(column, value) === undefined) faults[id] = `${column.label} must be ${kinds[column.type].expected}.`;
+    }
+    return faults;
+  }
+
+  /** The values as a record will tell them: 5 for "5", true for 1. Those with faults must be out. */
+  clean = (table: Table, fields: Fields): Fields =>
+    Object.fromEntries(
+      Object.entries(fields).map(([id, value]) => {
+        const column = table.columns.get(id);
+        const kept = column && stored(column, value);
+        return [id, column ? (kept === null || kept === undefined ? null : kinds[column.type].read(kept)) : idsOf(value)];
+      }),
+    );
+
+  create(table: Table, fields: Fields): number {
+    const time = now();
+    const { columns, links } = split(table, { created_at: time, updated_at: time, ...fields });
+    const names = join(
+      columns.map(([column]) => column.name),
+      ', ',
+    );
+    const values = join(
+      columns.map(([, value]) => sql`${value}`),
+      ', ',
+    );
+    const id = Number(this.database.run(sql`INSERT INTO ${table.name} (${names}) VALUES (${values})`).lastInsertRowid);
+    for (const [pairs, others] of links) for (const other of others) this.link(pairs, id, other);
+    return id;
+  }
+
+  update(table: Table, id: number, fields: Fields) {
+    const { columns, links } = split(table, { ...fields, updated_at: now() });
+    const changes = join(
+      columns.map(([column, value]) => sql`${column.name} = ${value}`),
+      ', ',
+    );
+    this.database.run(sql`UPDATE ${table.name} SET ${changes} WHERE id = ${id}`);
+    for (const [pairs, others] of links) {
+      this.database.run(sql`DELETE FROM ${pairs.name} WHERE ${pairs.near} = ${id}`);
+      for (const other of others) this.link(pairs, id, other);
+    }
+  }
+
+  delete(table: Table, id: number) {
+    this.database.run(sql`DELETE FROM ${table.name} WHERE id = ${id}`);
+  }
+
+  link(pairs: Pairs, id: number, other: number) {
+    this.database.run(sql`INSERT OR IGNORE INTO ${pairs.name} (${pairs.near}, ${pairs.far}) VALUES (${id}, ${other})`);
+  }
+
+  unlink(pairs: Pairs, id: number, other: number) {
+    this.database.run(sql`DELETE FROM ${pairs.name} WHERE ${pairs.near} = ${id} AND ${pairs.far} = ${other}`);
+  }
+}
+
+/** "a,a.b,c" → a with [b], c with []. */
+function firstSteps(paths: readonly string[]) {
+  const steps = new Map<string, string[]>();
+  for (const path of paths) {
+    const [first, ...further] = path.split('.');
+    if (!steps.has(first!)) steps.set(first!, []);
+    if (further.length) steps.get(first!)!.push(further.join('.'));
+  }
+  return steps;
+}
+
+const idsOf = (value: unknown) => [value ?? []].flat().map(Number);
+const stored = ({ type }: Column, value: unknown) => (value === null || value === undefined || value === '' ? null : kinds[type].write(value));
+
+function split(table: Table, fields: Fields) {
+  const columns: (readonly [Column, string | number | null])[] = [];
+  const links: (readonly [Pairs, readonly number[]])[] = [];
+  for (const [id, value] of Object.entries(fields)) {
+    const column = table.columns.get(id);
+    if (column) columns.push([column, stored(column, value) ?? null]);
+    else links.push([table.lists.get(id)!.pairs!, idsOf(value)]);
+  }
+  return { columns, links };
+}

@@ -1,0 +1,63 @@
+import type { SQLOutputValue } from 'node:sqlite';
+import type { Column } from './tables.ts';
+
+interface Kind {
+  readonly column: 'TEXT' | 'INTEGER' | 'REAL';
+  /** What is stored; `undefined` when the value can't become this type. Nothing and an empty text never come here: both are stored as null. */
+  readonly write: (value: unknown) => string | number | undefined;
+  readonly read: (stored: SQLOutputValue) => unknown;
+  readonly expected: string;
+}
+
+const asIs = (stored: SQLOutputValue) => stored;
+const json: Omit<Kind, 'expected'> = {
+  column: 'TEXT',
+  write: value => (typeof value === 'string' || (typeof value === 'object' && !Array.isArray(value)) ? JSON.stringify(value) : undefined),
+  read: stored => JSON.parse(stored as string),
+};
+const text: Kind = {
+  column: 'TEXT',
+  write: value => (typeof value === 'string' ? value : typeof value === 'number' || typeof value === 'boolean' ? String(value) : undefined),
+  read: asIs,
+  expected: 'a text',
+};
+const booleans = new Map<unknown, 0 | 1>([
+  [true, 1],
+  [false, 0],
+  [1, 1],
+  [0, 0],
+  ['true', 1],
+  ['false', 0],
+]);
+
+function writeNumber(value: unknown) {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
+}
+
+function writeDate(value: unknown) {
+  const date = new Date(typeof value === 'string' || typeof value === 'number' ? value : Number.NaN);
+  // Texts of one length sort as their times do. Years beyond four digits would not.
+  return Number.isNaN(date.getTime()) || date.toISOString().length !== 24 ? undefined : date.toISOString();
+}
+
+export const kinds: { readonly [type in Column['type']]: Kind } = {
+  text,
+  password: text,
+  number: { column: 'REAL', write: writeNumber, read: asIs, expected: 'a number' },
+  boolean: { column: 'INTEGER', write: value => booleans.get(value), read: stored => stored === 1, expected: 'yes or no' },
+  date: { column: 'TEXT', write: writeDate, read: asIs, expected: 'a date and time' },
+  dateOnly: { column: 'TEXT', write: value => writeDate(value) && String(value).match(/^\d{4}-\d\d-\d\d/)?.[0], read: asIs, expected: 'a date' },
+  image: { ...json, expected: 'a picture' },
+  file: { ...json, expected: 'a file' },
+  location: { ...json, expected: 'a place' },
+  id: {
+    column: 'INTEGER',
+    write: value => {
+      const id = writeNumber(typeof value === 'object' ? (value as { id?: unknown }).id : value);
+      return Number.isSafeInteger(id) ? id : undefined;
+    },
+    read: asIs,
+    expected: 'a record',
+  },
+};

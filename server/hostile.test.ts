@@ -1,0 +1,112 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { encodeText } from '../lib/definition/query.ts';
+import { startServer } from './start.ts';
+import { ask, query } from './testClient.ts';
+
+const evil = `x'"; DROP TABLE notes; --`;
+let server: Awaited<ReturnType<typeof startServer>>;
+let notes: string;
+const errors = vi.spyOn(console, 'error');
+beforeAll(async () => {
+  server = await startServer({
+    definition: {
+      id: 'notes',
+      name: 'Notes',
+      datasources: {
+        db: {
+          usersTableId: 'people',
+          tables: {
+            people: { fields: { email: { type: 'text' }, password: { type: 'password' }, tags: { type: { type: 'manyToMany', tableId: 'notes' } } } },
+            notes: { fields: { text: { type: 'text' }, at: { type: 'location' }, tags: { type: { type: 'manyToMany', tableId: 'people' } } } },
+          },
+        },
+      },
+    },
+    records: { notes: [{ text: 'kept' }], people: [{ email: 'a@x.example', password: 'p' }] },
+  });
+  notes = `${server.url}/databases/db/tables/notes`;
+});
+afterAll(() => server.close());
+/** Whatever comes in, the server answers on purpose, and nothing is lost. */
+afterEach(async () => {
+  expect(errors).not.toHaveBeenCalled();
+  expect((await ask(`${notes}/1`)).data.text).toBe('kept');
+});
+
+test.each([evil, '\0', '\ud800', '💃'.repeat(1000), '{"$ne":1}', '%', '1 OR 1=1'])('any text is only a text: %j', async text => {
+  const { data } = await ask(notes, { text });
+  expect((await ask(`${notes}/${data.id}`)).data.text).toBe(text.toWellFormed());
+  const { data: found } = await ask(notes + query({ column_filter: encodeText(JSON.stringify([[{ field: 'text', type: '==', value: text }]])) }));
+  expect(found.map((note: any) => note.id)).toEqual([data.id]);
+  await ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' });
+});
+
+test.each(['sort', 'sortReference', 'include', 'counts', 'componentId', 'bindingIds'])('a name in "%s" is only a name', async place => {
+  for (const name of [evil, `-${evil}`, '__proto__', 'constructor', 'tags.tags.tags', ',,'])
+    expect((await ask(notes + query({ [place]: name }))).status).toBe(200);
+});
+
+const filters: readonly unknown[] = [
+  'not json',
+  'null',
+  '[]',
+  '5',
+  '{}',
+  '{"fieldId":5}',
+  JSON.stringify({ fieldId: evil, tableId: 'notes', id: 1 }),
+  JSON.stringify({ fieldId: 'tags', through: { fieldId: evil, id: 1 } }),
+  JSON.stringify({ fieldId: 'tags', through: [] }),
+  `${'{"fieldId":"tags","through":'.repeat(20)}1${'}'.repeat(20)}`,
+];
+test.each(filters)('a malformed relation filter is refused: %s', async filter => {
+  expect((await ask(notes + query({ filter: String(filter) }))).status).toBe(400);
+});
+
+const condition = { field: 'text', type: '==', value: 'x' };
+test.each([
+  '*',
+  btoa('not json'),
+  ...[
+    null,
+    {},
+    [condition],
+    [[5]],
+    [[{ ...condition, field: 5 }]],
+    [[{ ...condition, type: evil }]],
+    [[{ ...condition, type: 'toString' }]],
+    [[{ ...condition, field: { mainFieldId: evil, id: 'text' } }]],
+    [[{ ...condition, field: 'tags', type: '>' }]],
+  ].map(filter => encodeText(JSON.stringify(filter))),
+])('a malformed column filter is refused: %s', async filter => {
+  expect((await ask(notes + query({ column_filter: filter }))).status).toBe(400);
+});
+
+test('conditions with odd values match nothing or something, and never fail', async () => {
+  for (const type of ['==', '!=', '>', 'contains', 'between', 'true', 'distanceLessThan'])
+    for (const field of ['text', 'at', 'id', 'created_at', evil])
+      for (const value of [null, {}, [], true, evil, { coordinates: 5 }, { coordinates: { latitude: 'x' } }])
+        expect((await ask(notes + query({ column_filter: encodeText(JSON.stringify([[{ field, type, value, value2: value }]])) }))).status).toBe(200);
+});
+
+test.each([
+  ['a table that is none', 404, '/databases/db/tables/sqlite_master'],
+  ['a table named like a member', 404, '/databases/db/tables/__proto__'],
+  ["the server's own table", 404, `/databases/db/tables/${encodeURIComponent('server sessions')}`],
+  ['an id that is none', 404, `/databases/db/tables/notes/${encodeURIComponent('1 OR 1=1')}`],
+  ['an id beyond all numbers', 404, `/databases/db/tables/notes/${'9'.repeat(30)}`],
+  ['an offset that is none', 400, '/databases/db/tables/notes?offset=-1'],
+  ['a limit that is none', 400, '/databases/db/tables/notes?limit=1;DROP'],
+  ['an action named like a member', 404, '/databases/db/custom_actions/constructor', { inputs: {} }],
+  ['a body that is none', 400, '/databases/db/tables/notes', []],
+  ['a text instead of a body', 400, '/databases/db/sessions', 'text'],
+  ['a huge body', 413, '/databases/db/tables/notes', { text: 'x'.repeat(2 ** 21) }],
+  ['fields that are none', 422, '/databases/db/tables/notes', { [evil]: 1 }],
+  ['a field named like a member', 422, '/databases/db/tables/notes', JSON.parse('{"__proto__":{"admin":true}}')],
+  ["a value of the server's own", 422, '/databases/db/tables/notes', { id: 9 }],
+  ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
+  ['links that are none', 404, '/databases/db/tables/notes', { tags: ['x'] }],
+  ['a relation that is none', 400, `/databases/db/tables/notes/1/${encodeURIComponent(evil)}`, { tableId: 'people', id: 1 }],
+  ['a link to nothing', 404, '/databases/db/tables/notes/1/tags', { tableId: 'people', id: evil }],
+])('%s is answered with %i', async (_, status, path, body?: unknown) => {
+  expect((await ask(server.url + path, body)).status).toBe(status);
+});

@@ -1,0 +1,22 @@
+import type { Context } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { Refusal } from './refusal.ts';
+
+/** The members of a JSON body. */
+export async function bodyOf(context: Context): Promise<{ readonly [member: string]: unknown }> {
+  const body: unknown = await context.req.json().catch(() => undefined);
+  if (!body || typeof body !== 'object' || Array.isArray(body)) throw new Refusal(400, 'The request could not be read.');
+  return body as { [member: string]: unknown };
+}
+
+export const bearerOf = (context: Context) => context.req.header('Authorization')?.match(/^Bearer (.+)$/)?.[1];
+
+/** Refuses a larger body once it has arrived: who is cut off while sending never reads the answer. */
+export const limitBody = (maxSize: number, message: string) =>
+  bodyLimit({
+    maxSize,
+    onError: async context => {
+      await context.req.raw.body?.pipeTo(new WritableStream());
+      throw new Refusal(413, message);
+    },
+  });

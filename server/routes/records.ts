@@ -1,0 +1,69 @@
+import { type Context, Hono } from 'hono';
+import { Access } from '../access.ts';
+import { aggregatesOf } from '../aggregates.ts';
+import type { Table } from '../database/tables.ts';
+import { withHashes } from '../passwords.ts';
+import { Refusal } from '../refusal.ts';
+import { bearerOf, bodyOf } from '../request.ts';
+import type { Services } from '../services.ts';
+import { listRequest, words } from './query.ts';
+
+export function recordRoutes(services: Services) {
+  const { records, users, sessions } = services;
+  const routes = new Hono<{ Variables: { access: Access; table: Table } }>();
+  const isValidation = (context: Context) => context.req.query('validateMode') === 'true';
+
+  routes.use('/:table/*', async (context, next) => {
+    const name = context.req.param('table');
+    const table = name === 'users' ? users : records.tables.get(name);
+    if (!table) throw new Refusal(404, `There is no table "${name}".`);
+    context.set('table', table);
+    context.set('access', new Access(services, sessions.read(bearerOf(context))));
+    await next();
+  });
+
+  /** Tells what is wrong with single fields and stores nothing. */
+  const validate = async (context: Context, id?: number) => {
+    const faults = context.var.access.faults(context.var.table, await bodyOf(context), id);
+    return context.json(faults, Object.keys(faults).length ? 422 : 200);
+  };
+
+  routes.get('/:table', context => {
+    const { table, access } = context.var;
+    const request = listRequest(context);
+    const aggregates = aggregatesOf(services.definition, context.req.query('componentId'), words(context, 'bindingIds'));
+    return context.json(aggregates.length ? access.aggregate(table, request, aggregates) : access.list(table, request));
+  });
+  routes.post('/:table', async context => {
+    if (isValidation(context)) return validate(context);
+    const { table, access } = context.var;
+    return context.json(access.create(table, await withHashes(table, await bodyOf(context)), context.req.header('Idempotency-Key')), 201);
+  });
+  routes.get('/:table/:id{\\d+}', context => {
+    const { table, access } = context.var;
+    return context.json(access.find(table, Number(context.req.param('id')), words(context, 'include')));
+  });
+  routes.put('/:table/:id{\\d+}', async context => {
+    const id = Number(context.req.param('id'));
+    if (isValidation(context)) return validate(context, id);
+    const { table, access } = context.var;
+    return context.json(access.update(table, id, await withHashes(table, await bodyOf(context))));
+  });
+  routes.delete('/:table/:id{\\d+}', context => {
+    const { table, access } = context.var;
+    access.delete(table, Number(context.req.param('id')));
+    return context.json({});
+  });
+  routes.post('/:table/:id{\\d+}/:field', async context => {
+    const { table, access } = context.var;
+    const { id: other } = await bodyOf(context);
+    access.setLink(table, Number(context.req.param('id')), context.req.param('field'), Number(other), true);
+    return context.json({});
+  });
+  routes.delete('/:table/:id{\\d+}/:field/:otherTable/:other{\\d+}', context => {
+    const { table, access } = context.var;
+    access.setLink(table, Number(context.req.param('id')), context.req.param('field'), Number(context.req.param('other')), false);
+    return context.json({});
+  });
+  return routes;
+}

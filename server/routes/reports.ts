@@ -1,0 +1,17 @@
+import { Hono } from 'hono';
+import { sql } from '../database/sql.ts';
+import { bodyOf } from '../request.ts';
+import type { Services } from '../services.ts';
+
+/** What the app reports about its use. Anybody may report; nobody reads it here. */
+export function reportRoutes({ database }: Services) {
+  database.run(sql`CREATE TABLE IF NOT EXISTS "server reports" (id INTEGER PRIMARY KEY, at TEXT NOT NULL, kind TEXT NOT NULL, report TEXT NOT NULL)`);
+  const routes = new Hono();
+  for (const kind of ['events', 'users', 'app-actions'])
+    routes.post(`/${kind}`, async context => {
+      const report = JSON.stringify(await bodyOf(context));
+      database.run(sql`INSERT INTO "server reports" (at, kind, report) VALUES (${new Date().toISOString()}, ${kind}, ${report})`);
+      return context.json({}, 201);
+    });
+  return routes;
+}

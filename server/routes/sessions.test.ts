@@ -1,0 +1,109 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Definition } from '../services.ts';
+import { startServer } from '../start.ts';
+import { ask } from '../testClient.ts';
+
+const definition: Definition = {
+  id: 'school',
+  name: 'School',
+  datasources: {
+    db: { usersTableId: 'people', tables: { people: { fields: { email: { type: 'text' }, username: { type: 'text' }, password: { type: 'password' } } } } },
+  },
+};
+const folder = mkdtempSync(join(tmpdir(), 'sessions-'));
+const start = () =>
+  startServer({
+    definition,
+    data: folder,
+    records: { people: [{ email: 'Ann@school.example', username: 'ann', password: 'first' }] },
+    identify: async ({ token }) =>
+      token === 'vouched' ? { email: 'ann@school.example', payload: { id: 'outside', authToken: 'key' }, retcode: 7 } : undefined,
+  });
+let server: Awaited<ReturnType<typeof start>>;
+beforeAll(async () => {
+  server = await start();
+});
+afterAll(async () => {
+  await server.close();
+  rmSync(folder, { recursive: true });
+});
+
+const sessions = (path: string, body: object, token?: string) => ask(`${server.url}/databases/db/sessions${path}`, body, { token });
+const signIn = async (password: string) => (await sessions('', { email: 'ann@school.example', password })).data;
+const me = async (token: string, fields?: object) => ask(`${server.url}/databases/db/tables/users/1`, fields, { token, method: fields ? 'PUT' : 'GET' });
+
+test('a session is opened by address or name, and its token names the account', async () => {
+  for (const name of [{ email: 'ann@SCHOOL.example' }, { username: 'ann' }]) {
+    const { token, temporary } = (await sessions('', { ...name, password: 'first' })).data;
+    expect(JSON.parse(atob(token.split('.')[1]))).toMatchObject({ userId: 1 });
+    expect(temporary).toBeUndefined();
+  }
+  for (const wrong of [
+    { email: 'ann@school.example', password: 'First' },
+    { email: 'nobody@school.example', password: 'first' },
+    { password: 'first' },
+    { email: { a: 1 }, password: null },
+  ])
+    expect(await sessions('', wrong)).toMatchObject({ status: 400, data: { message: 'This email address and password do not belong together.' } });
+});
+
+test('a token that was tampered with, or made elsewhere, opens nothing', async () => {
+  const { token } = await signIn('first');
+  const [head, , signature] = token.split('.');
+  const forged = btoa(JSON.stringify({ userId: 1, session: 1 })).replace(/=/g, '');
+  for (const bad of [`${head}.${forged}.${signature}`, `${head}.${forged}.`, 'x', `${token}x`]) expect((await me(bad)).status).toBe(401);
+  expect((await me(token)).status).toBe(200);
+});
+
+test('a forgotten password is replaced by way of the mail, and ends the other sessions', async () => {
+  const [here, elsewhere] = [await signIn('first'), await signIn('first')];
+  const known = await sessions('/forgot_password', { email: 'ann@school.example', appName: 'School' });
+  const unknown = await sessions('/forgot_password', { email: 'nobody@school.example', appName: 'School' });
+  expect([known.status, known.data]).toEqual([unknown.status, unknown.data]);
+  const [mail, ...others] = readdirSync(join(folder, 'outbox')).map(name => readFileSync(join(folder, 'outbox', name), 'utf8'));
+  expect(others).toEqual([]);
+  const mailed = mail!.match(/^ {4}(\w+)$/m)![1]!;
+
+  expect((await signIn('first')).temporary).toBeUndefined();
+  const { token, temporary } = await signIn(mailed);
+  expect(temporary).toBe(true);
+  expect((await sessions('/reset_password', { id: 1, password: '' }, token)).data).toEqual({ message: 'Passwords can not be empty' });
+  expect((await sessions('/reset_password', { id: 2, password: 'x' }, token)).status).toBe(403);
+  expect((await sessions('/reset_password', { id: 1, password: 'second' })).status).toBe(403);
+  expect((await sessions('/reset_password', { id: 1, password: 'second' }, token)).status).toBe(200);
+  expect((await me(token)).status).toBe(200);
+  for (const dead of [here, elsewhere]) expect((await me(dead.token)).status).toBe(401);
+  for (const old of ['first', mailed]) expect((await sessions('', { email: 'ann@school.example', password: old })).status).toBe(400);
+});
+
+test('a password is kept when none is written, and told by nobody', async () => {
+  const { token } = await signIn('second');
+  const reply = await me(token, { username: 'anna', password: null });
+  expect(reply.data).toMatchObject({ username: 'anna' });
+  expect(reply.data).not.toHaveProperty('password');
+  expect((await signIn('second')).token).toBeTruthy();
+});
+
+test('an outside identity opens a session when the server has it confirmed', async () => {
+  for (const [path, body] of [
+    ['', { oauth: true }],
+    ['/external_login', {}],
+  ] as const) {
+    const { data } = await sessions(path, { ...body, token: 'vouched' });
+    expect(data.retcode).toBe(7);
+    expect(JSON.parse(atob(data.token.split('.')[1]))).toMatchObject({ userId: 1, id: 'outside', authToken: 'key' });
+    expect((await sessions(path, { ...body, token: 'mine', email: 'ann@school.example' })).status).toBe(400);
+  }
+});
+
+test('sessions outlive a restart, and end with their account', async () => {
+  const { token } = await signIn('second');
+  await server.close();
+  server = await start();
+  expect((await me(token)).status).toBe(200);
+  expect((await ask(`${server.url}/databases/db/tables/users/1`, undefined, { token, method: 'DELETE' })).status).toBe(200);
+  expect((await me(token)).status).toBe(401);
+});

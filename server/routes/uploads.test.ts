@@ -1,0 +1,73 @@
+import sharp from 'sharp';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startServer } from '../start.ts';
+import { ask } from '../testClient.ts';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer({ definition: { id: 'files', name: 'Files', datasources: { db: {} } } });
+});
+afterAll(() => server.close());
+
+const upload = async (filename: string, content: Buffer | string) =>
+  (await ask(`${server.url}/uploads`, { filename, data: Buffer.from(content).toString('base64') })).data;
+const fetchFile = (url: string, headers = {}) => fetch(`${server.url}/uploads/${url}`, { headers });
+
+test('a picture comes upright and in the size that is asked for', async () => {
+  const sideways = await sharp({ create: { width: 400, height: 200, channels: 3, background: '#123' } })
+    .withMetadata({ orientation: 6 })
+    .jpeg()
+    .toBuffer();
+  const { url, size } = await upload('Stage photo.jpg', sideways);
+  expect(size).toBe(sideways.length);
+  for (const [asked, width, height] of [
+    ['?orient', 200, 400],
+    ['?orient&w=50&dpr=2', 100, 200],
+    ['?w=80&h=80&fit=crop', 80, 80],
+    ['?w=9999', 200, 400],
+    ['?w=-1&h=x', 200, 400],
+  ] as const) {
+    const reply = await fetchFile(url + asked);
+    expect(reply.headers.get('Content-Type')).toBe('image/jpeg');
+    expect(await sharp(await reply.arrayBuffer()).metadata()).toMatchObject({ width, height });
+  }
+});
+
+test('a file comes back as it was, in parts too, and never as a page', async () => {
+  const text = 'alert("ä")';
+  for (const [name, type] of [
+    ['page.html', 'application/octet-stream'],
+    ['run.js', 'application/octet-stream'],
+    ['notes.txt', 'text/plain; charset=utf-8'],
+    ['tune.wav', 'audio/wav'],
+    ['broken.png', 'image/png'],
+  ]) {
+    const reply = await fetchFile((await upload(name!, text)).url);
+    expect([name, reply.headers.get('Content-Type'), await reply.text()]).toEqual([name, type, text]);
+    expect(reply.headers.get('X-Content-Type-Options')).toBe('nosniff');
+  }
+  const part = await fetchFile((await upload('tune.wav', '0123456789')).url, { Range: 'bytes=2-4' });
+  expect([part.status, await part.text()]).toEqual([206, '234']);
+  const drawing = await fetchFile(
+    (await upload('mark.svg', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><script>alert(1)</script></svg>')).url,
+  );
+  expect(drawing.headers.get('Content-Type')).toBe('image/png');
+});
+
+test('a name leads nowhere else, and is never given twice', async () => {
+  const names = ['../../studio.db', '/etc/passwd', '..', '', 'a'.repeat(5000), 'ä\0\n"<>.txt', 'same.txt', 'same.txt'];
+  const urls = await Promise.all(names.map(async name => (await upload(name, 'x')).url));
+  expect(new Set(urls).size).toBe(names.length);
+  for (const url of urls) {
+    expect(url).toMatch(/^[\w-]{36}-[\w.-]{0,60}$/);
+    expect(await (await fetchFile(url)).text()).toBe('x');
+  }
+  for (const path of ['..%2fstudio.db', '..%2f..%2fetc%2fpasswd', '%2e%2e/studio.db', 'studio.db', '%00']) expect((await fetchFile(path)).status).toBe(404);
+});
+
+test('what is too large or damaged is refused', async () => {
+  const post = (data: unknown) => ask(`${server.url}/uploads`, { filename: 'a.txt', data });
+  expect(await post('a'.repeat(75 * 2 ** 20))).toMatchObject({ status: 413, data: { message: 'This file is too large. It can have up to 50 MB.' } });
+  expect((await post('data:text/plain;base64,AAAA')).status).toBe(400);
+  expect((await post(5)).status).toBe(400);
+});

@@ -1,0 +1,74 @@
+import { randomUUID } from 'node:crypto';
+import { mkdirSync } from 'node:fs';
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { getMimeType } from 'hono/utils/mime';
+import sharp from 'sharp';
+import { Refusal } from '../refusal.ts';
+import { bodyOf, limitBody } from '../request.ts';
+
+const MEGABYTE = 2 ** 20;
+const LARGEST_FILE = 50 * MEGABYTE;
+const TOO_LARGE = 'This file is too large. It can have up to 50 MB.';
+
+const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav', m4a: 'audio/mp4', mov: 'video/quicktime', heic: 'image/heic' };
+/** What is shown as what it is: nothing that runs a script. */
+function typeOf(name: string) {
+  const type = mediaTypes[name.slice(name.lastIndexOf('.') + 1).toLowerCase()] ?? getMimeType(name) ?? '';
+  return /^(image\/(?!svg)|audio\/|video\/|text\/plain|application\/pdf)/.test(type) ? type : 'application/octet-stream';
+}
+
+/** Keeps a file under a name that nobody guesses and that is never used again. */
+export async function keepUpload(folder: string, filename: string, bytes: Uint8Array) {
+  const url = `${randomUUID()}-${filename.replace(/[^\w.-]+/g, '-').slice(-60)}`;
+  await writeFile(join(folder, url), bytes);
+  return { url, size: bytes.length };
+}
+
+/** Files that people add, and pictures in the size in which they are shown. */
+export function uploadRoutes(folder: string) {
+  mkdirSync(folder, { recursive: true });
+  const routes = new Hono();
+
+  routes.post('/', limitBody((LARGEST_FILE * 4) / 3 + MEGABYTE, TOO_LARGE), async context => {
+    const { filename, data } = await bodyOf(context);
+    if (typeof filename !== 'string' || typeof data !== 'string') throw new Refusal(400, 'The request could not be read.');
+    const bytes = Buffer.from(data, 'base64');
+    if (bytes.length !== Math.floor((data.replace(/=+$/, '').length * 3) / 4)) throw new Refusal(400, 'This file arrived damaged. Please try again.');
+    if (bytes.length > LARGEST_FILE) throw new Refusal(413, TOO_LARGE);
+    return context.json(await keepUpload(folder, filename, bytes), 201);
+  });
+
+  routes.use('/:name', async (context, next) => {
+    await next();
+    context.header('X-Content-Type-Options', 'nosniff');
+    if (context.res.ok) context.header('Cache-Control', 'public, max-age=31536000, immutable');
+  });
+
+  // Pictures upright, and as small as they are shown.
+  routes.get('/:name{[^/]+\\.(?:jpe?g|png|webp|svg)}', async (context, next) => {
+    const { w, h, dpr = '1', fit } = context.req.query();
+    const [width, height] = [w, h].map(side => Math.max(0, Math.min(4000, Math.ceil(Number(side) * Number(dpr)))) || undefined);
+    const picture = sharp(join(folder, context.req.param('name')))
+      .autoOrient()
+      .resize({ width, height, fit: fit === 'crop' ? 'cover' : 'inside', withoutEnlargement: true });
+    // What can't be drawn goes out as the file that it is.
+    const drawn = await picture.toBuffer({ resolveWithObject: true }).catch(() => undefined);
+    return drawn ? context.body(new Uint8Array(drawn.data), 200, { 'Content-Type': `image/${drawn.info.format}` }) : next();
+  });
+
+  routes.get(
+    '/:name',
+    serveStatic({
+      root: folder,
+      rewriteRequestPath: path => path.slice(path.lastIndexOf('/')),
+      onFound: (path, context) => context.header('Content-Type', typeOf(path)),
+    }),
+    () => {
+      throw new Refusal(404, 'This file no longer exists.');
+    },
+  );
+  return routes;
+}

@@ -1,0 +1,40 @@
+import { Hono } from 'hono';
+import { sql } from '../database/sql.ts';
+import { Refusal } from '../refusal.ts';
+import { bearerOf, bodyOf } from '../request.ts';
+import type { Services } from '../services.ts';
+
+/** What component libraries keep for a person: values by library and key. */
+export function valueRoutes({ database, users, sessions }: Services) {
+  const routes = new Hono<{ Variables: { userId: number } }>();
+  if (!users) return routes;
+  database.run(sql`CREATE TABLE IF NOT EXISTS "server values" (
+    user INTEGER NOT NULL REFERENCES ${users.name} (id) ON DELETE CASCADE, library TEXT, key TEXT, value TEXT, PRIMARY KEY (user, library, key)) WITHOUT ROWID`);
+
+  const valuesOf = (userId: number) => {
+    const rows = database.all(sql`SELECT library, key, value FROM "server values" WHERE user = ${userId}`);
+    const byLibrary = Map.groupBy(rows, row => row.library);
+    return Object.fromEntries(
+      [...byLibrary].map(([library, kept]) => [library, Object.fromEntries(kept.map(({ key, value }) => [key, JSON.parse(value as string)]))]),
+    );
+  };
+
+  routes.use(async (context, next) => {
+    const session = sessions.read(bearerOf(context));
+    if (!session) throw new Refusal(403, 'Please sign in first.');
+    context.set('userId', session.userId);
+    await next();
+  });
+  routes.get('/', context => context.json(valuesOf(context.var.userId)));
+  // Names of libraries hold slashes; the key is what follows the last one.
+  routes.put('/:library/*', async context => {
+    const [, library, key] = context.req.path.match(/\/values\/(.+)\/([^/]+)$/) ?? [];
+    if (!library || !key) throw new Refusal(404, 'A value needs a library and a key.');
+    const { value = null } = await bodyOf(context);
+    database.run(
+      sql`INSERT OR REPLACE INTO "server values" (user, library, key, value) VALUES (${context.var.userId}, ${library}, ${key}, ${JSON.stringify(value)})`,
+    );
+    return context.json({ [library]: valuesOf(context.var.userId)[library] });
+  });
+  return routes;
+}

@@ -1,0 +1,48 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import type { TableDefinition } from '../lib/definition/app.ts';
+import { startServer } from './start.ts';
+import { ask } from './testClient.ts';
+
+const start = (data: string, tables: { [id: string]: TableDefinition }, records = {}) =>
+  startServer({ definition: { id: 'a', name: 'A', datasources: { db: { tables } } }, data, records });
+
+test('a definition that grew keeps what was there, and its first records come once', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'grown-'));
+  const first = await start(data, { notes: { fields: { text: { type: 'text' } } } }, { notes: [{ text: 'kept' }] });
+  await first.close();
+  const grown = { type: { type: 'belongsTo', tableId: 'folders' } } as const;
+  const tables = {
+    notes: { fields: { text: { type: 'text' }, folder: grown, stars: { type: 'number' } } },
+    folders: { fields: { name: { type: 'text' } } },
+  } as const;
+  const second = await start(data, tables, { notes: [{ text: 'again' }] });
+  const folder = (await ask(`${second.url}/databases/db/tables/folders`, { name: 'F' })).data.id;
+  await ask(`${second.url}/databases/db/tables/notes/1`, { stars: 3, folder }, { method: 'PUT' });
+  expect((await ask(`${second.url}/databases/db/tables/notes`)).data).toMatchObject([{ text: 'kept', stars: 3, folder }]);
+  await second.close();
+  rmSync(data, { recursive: true });
+});
+
+test.each([
+  [
+    'a relation without its other end',
+    { a: { fields: { f: { type: { type: 'hasMany', tableId: 'a' } } } } },
+    {},
+    'Table a has no field f that belongs to table a.',
+  ],
+  [
+    'a relation to nowhere',
+    { a: { fields: { f: { type: { type: 'belongsTo', tableId: 'b' } } } } },
+    {},
+    'Field f of table a leads to table b, which the datasource lacks.',
+  ],
+  ['records of no table', {}, { b: [{}] }, 'The datasource has no table "b".'],
+  ['a field that is none', { a: { fields: {} } }, { a: [{ f: 1 }] }, 'a has no field "f" to write.'],
+])('%s is named at the start', async (_, tables, records, message) => {
+  const data = mkdtempSync(join(tmpdir(), 'wrong-'));
+  await expect(start(data, tables as {}, records)).rejects.toThrow(message);
+  rmSync(data, { recursive: true });
+});

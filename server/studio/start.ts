@@ -1,0 +1,19 @@
+import { join } from 'node:path';
+import { datasource, datasourceId } from '../../app/registry/datasource.ts';
+import { type ServerOptions, startServer } from '../start.ts';
+import { actions } from './actions.ts';
+import { rules } from './rules.ts';
+import { sample } from './sample/sample.ts';
+
+const definition = { id: 'tarnell-backstage', name: 'Tarnell Backstage', datasources: { [datasourceId]: datasource } };
+
+interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
+  /** Of each sample studio. With none of them there are accounts and nothing else. */
+  readonly students?: number;
+}
+
+/** The server of the studio app, with sample data when it starts for the first time. */
+export const startStudio = ({ students, ...options }: StudioOptions = {}) => {
+  const data = process.env.DATA ?? join(import.meta.dirname, '../../.work/data');
+  return startServer({ definition, rules, actions, records: uploads => sample(uploads, students), data, ...options });
+};
