@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, globSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { existsSync, globSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 
@@ -29,8 +29,9 @@ export async function buildWeb(entry = 'index.ts'): Promise<string> {
   if (existsSync(folder)) return folder;
   const unfinished = `${folder}.${process.pid}`;
   await run('expo', ['export', '--platform', 'web', '--output-dir', unfinished], { ENTRY: entry });
-  for (const old of globSync(`.work/web-${name}-*`, { cwd: root }))
-    if (!old.endsWith(`.${process.pid}`)) rmSync(join(root, old), { recursive: true, force: true });
+  // A server may still be serving the one before.
+  for (const old of globSync(join(root, `.work/web-${name}-*`)))
+    if (statSync(old).mtimeMs < Date.now() - 86_400_000) rmSync(old, { recursive: true, force: true });
   renameSync(unfinished, folder);
   return folder;
 }

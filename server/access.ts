@@ -124,10 +124,14 @@ export class Access {
     });
   }
 
-  update(table: Table, id: number, given: Fields): DataRecord {
+  /** With a key that was seen before it changes nothing: the app asks again when the reply was lost. */
+  update(table: Table, id: number, given: Fields, key?: string): DataRecord {
     const { records, database, users, sessions } = this.#services;
     return database.transaction(() => {
       const before = this.find(table, id);
+      const by = this.#session?.userId ?? 0;
+      const remember = sql`INSERT OR IGNORE INTO "server creations" (key, by, "table", record) VALUES (${key ?? null}, ${by}, ${table.id}, ${id})`;
+      if (key && !database.run(remember).changes) return before;
       const fields = this.#accept({ kind: 'update', table, before, fields: given });
       records.update(table, id, fields);
       if (table === users && 'password' in fields) sessions.passwordChanged(id, this.#session);

@@ -1,5 +1,5 @@
 import type { Coordinates } from '../lib/definition/binding.ts';
-import { kilometers } from './database/distance.ts';
+import { kilometersBetweenLocations } from '../lib/definition/distance.ts';
 
 export interface Place {
   readonly id: string;
@@ -39,7 +39,7 @@ const places: readonly Place[] = [
   place('Southbank Dance House', '2 Quay Street', 'Melbourne VIC 3006', -37.8222, 144.9646),
 ];
 
-const distance = ({ coordinates }: Place, to: Coordinates) => kilometers(coordinates, to);
+const distance = ({ coordinates }: Place, to: Coordinates) => kilometersBetweenLocations(coordinates, to);
 const byDistance = (to: Coordinates) => (a: Place, b: Place) => distance(a, to) - distance(b, to);
 
 /** Those that hold every word, the nearest first where it is known where the person stands. */

@@ -8,6 +8,8 @@ export interface ActionContext extends Standpoint {
   readonly component: ScreenDefinition;
   /** The screen fetches its records again. */
   readonly setDirty: () => void;
+  /** The screen runs it by itself. */
+  readonly screen?: boolean;
   /** What a library component called its action function with. */
   readonly getActionArguments?: (index: number) => unknown;
   /** A form's key for its one submit, so that a second try after a lost reply doesn't make a second record. */

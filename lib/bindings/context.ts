@@ -9,6 +9,8 @@ export interface Context extends Standpoint {
   readonly services: Services;
   /** The object or binding being evaluated: it names the records that the screen fetched for it. */
   readonly objectId?: string;
+  /** What counts as "now". A screen plans all its requests at one point in time, or a list "from now on" would be another one at every look. */
+  readonly now?: Date;
   /** For an action, an input gives its final value. */
   readonly isAction?: boolean;
   readonly run?: Run;

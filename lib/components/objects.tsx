@@ -1,7 +1,7 @@
 import { Component, type ComponentType, memo, type ReactNode, use, useCallback } from 'react';
 import type { Context } from '../bindings/context.ts';
 import { getVisible } from '../bindings/visibility.ts';
-import type { ObjectDefinition } from '../definition/screen.ts';
+import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
 import { PlaceContext } from './place.ts';
 import { useServices, useValue } from './store.ts';
 
@@ -25,7 +25,7 @@ const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: Object
   const services = useServices();
   const solved = useValue(useCallback(read => solve(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
   if (!solved) return null;
-  const { Draw } = types[object.type]!;
+  const { Draw } = typeOf(object)!;
   return (
     <Guard id={object.id} solved={solved}>
       <Draw object={object} {...solved}>
@@ -35,11 +35,18 @@ const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: Object
   );
 });
 
+const unknown = new Set<string>();
+function typeOf({ type, attributes }: ObjectDefinition): ObjectType | undefined {
+  const found = types[type === objectTypes.SECTION && attributes?.purpose === 'container' ? objectTypes.LAYOUT_SECTION : type];
+  if (!found && !unknown.has(type)) console.warn(`I don't know how to render ${type}`);
+  if (!found) unknown.add(type);
+  return found;
+}
+
 function solve(object: ObjectDefinition, context: Context): object | undefined {
   try {
-    const type = types[object.type];
-    if (!type) throw Error(`I don't know how to render ${object.type}`);
-    return !object.hidden && getVisible(object, context) ? (type.solve?.(object, context) ?? {}) : undefined;
+    const type = typeOf(object);
+    return type && !object.hidden && getVisible(object, context) ? (type.solve?.(object, context) ?? {}) : undefined;
   } catch (error) {
     report(object.id, error);
   }

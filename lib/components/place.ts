@@ -22,6 +22,8 @@ export interface Paging {
   readonly subscribe: (listener: () => void) => () => void;
   readonly loadMore: () => void;
   readonly retry: () => void;
+  /** Rises with every set-up of the screen: what fetches records by itself fetches them again. */
+  readonly getRound: () => number;
 }
 /** `ended`: nothing more to ask for. `failed`: the last request got no rows. */
 export type PagingState = { readonly loading: boolean; readonly failed: boolean; readonly ended: boolean };

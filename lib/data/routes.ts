@@ -1,6 +1,10 @@
 import { hashObject } from './hash.ts';
 import type { Id, Params } from './state.ts';
 
+/** The two screens that no definition contains. */
+export const TARGET_FORGOT_PASSWORD = 'runtime.forgotPassword';
+export const TARGET_RESET_PASSWORD = 'runtime.resetPassword';
+
 /** `still`: without an animation. */
 export type RouteRequest = { readonly target: string; readonly params?: Params; readonly transition?: string; readonly still?: boolean };
 export interface Route extends RouteRequest {
@@ -18,6 +22,8 @@ export interface Route extends RouteRequest {
 export type RouteStack = readonly Route[];
 export type RouteEvent =
   | { readonly type: 'NAVIGATE'; readonly route: RouteRequest }
+  /** The user has tapped a notification. */
+  | { readonly type: 'OPEN_NOTIFICATION'; readonly route: RouteRequest }
   /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
   | { readonly type: 'REPLACE_ROUTES'; readonly routes: readonly RouteRequest[] }
   | { readonly type: 'BACK' | 'GONE'; readonly key: string }
@@ -26,20 +32,26 @@ export type RouteEvent =
 
 export const standing = (stack: RouteStack) => stack.filter(route => !route.leaving);
 
+/** The new-password screen is left by setting one. */
+export const isForced = (route?: Route) => route?.target === TARGET_RESET_PASSWORD;
+
 export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '' }, session?: Id): RouteStack {
   const [top, ...beneath] = standing(stack);
   const leaving = stack.filter(route => route.leaving);
+  const make = (request: RouteRequest, others: RouteStack, params = request.params ?? {}): Route => ({
+    ...request,
+    params,
+    session,
+    key: freeKey(others, request.target + hashObject(params)),
+  });
+  const push = (route: Route) => [route, ...leaving, ...(top ? [top.ended ? { ...top, leaving: true } : top] : []), ...beneath];
   switch (event.type) {
-    case 'NAVIGATE': {
-      const params = { ...(!top?.ended && top?.params), ...event.route.params };
-      const route = { ...event.route, params, session, key: freeKey(stack, event.route.target + hashObject(params)) };
-      return [route, ...leaving, ...(top && !top.ended ? [top] : []), ...beneath];
-    }
+    case 'NAVIGATE':
+      return push(make(event.route, stack, { ...(!top?.ended && top?.params), ...event.route.params }));
+    case 'OPEN_NOTIFICATION':
+      return top && isSame(top, event.route) ? stack : push(make({ ...event.route, still: true }, stack));
     case 'REPLACE_ROUTES':
-      return event.routes.reduceRight<RouteStack>((made, route) => {
-        const params = route.params ?? {};
-        return [{ ...route, params, session, still: true, key: freeKey(made, route.target + hashObject(params)) }, ...made];
-      }, []);
+      return event.routes.reduceRight<RouteStack>((made, route) => [make({ ...route, still: true }, [...made, ...stack]), ...made], []);
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
       if (!beneath.length) return stack;
       if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);
@@ -55,6 +67,10 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
       return stack;
   }
 }
+
+/** A notification about another chat is one for another screen. */
+const isSame = (top: Route, { target, params = {} }: RouteRequest) =>
+  top.target === target && Object.entries(params).every(([key, value]) => !(key in top.params) || String(top.params[key]) === String(value));
 
 function freeKey(stack: RouteStack, name: string) {
   let key = name;

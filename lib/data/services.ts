@@ -1,4 +1,5 @@
 import type { AppDefinition, Datasource } from '../definition/app.ts';
+import type { Device } from '../platform/device.ts';
 import type { AppStore } from './store.ts';
 
 /** What the runtime was started with. One record for the life of the process. */
@@ -6,6 +7,7 @@ export interface Services {
   readonly getApp: () => AppDefinition;
   readonly getDatasources: () => { readonly [id: string]: Datasource };
   readonly getStore: () => AppStore;
+  readonly device: Device;
   /** The database server. */
   readonly getBaseURL: () => string;
   readonly getBaseAPIURL: () => string;

@@ -16,10 +16,30 @@ export interface Collection {
   readonly isAggregate?: boolean;
   /** The last request got no rows; those held before it stay. */
   readonly failed?: boolean;
+  /** All requests so far have failed. */
+  readonly unknown?: boolean;
+}
+
+/** A write that the server hasn't confirmed. It is shown at once, sent in order, and kept on the device until there is an answer. */
+export interface Change {
+  /** Later ones sort behind. The server does nothing twice for the same id. */
+  readonly id: string;
+  readonly kind: 'update' | 'delete';
+  readonly datasourceId: string;
+  readonly tableId: string;
+  readonly objectId: Id;
+  /** The changed fields. */
+  readonly object?: { readonly [fieldId: string]: unknown };
+  readonly updatedAt: string;
+  /** It is never sent in another one's name. */
+  readonly userId?: Id;
 }
 
 export interface DataState {
+  /** The records as they are shown. */
   readonly tables: { readonly [tableKey: string]: Table };
+  /** By table and record id: the unconfirmed changes, and the record as the server has it. */
+  readonly changed: { readonly [record: string]: { readonly record?: DataRecord; readonly changes: readonly Change[] } };
   /** By binding id, then by the hash of the params that the screen was opened with. */
   readonly collections: { readonly [bindingId: string]: { readonly [paramsHash: string]: Collection } };
 }

@@ -1,3 +1,5 @@
+import type { OfflineQueue } from './offlineQueue.ts';
+import type { Services } from './services.ts';
 import type { State } from './state.ts';
 
 /** A fact that every slice hears of. */
@@ -12,7 +14,11 @@ export interface RequestAction<T = any> {
   readonly payload: Promise<T> | (() => Promise<T>);
   readonly meta?: any;
 }
-export type Thunk<T> = (dispatch: Dispatch, getState: () => State) => T;
+export type Thunk<T> = (dispatch: Dispatch, getState: () => State, tools: Tools) => T;
+export interface Tools {
+  readonly services: Services;
+  readonly queue: OfflineQueue;
+}
 
 export interface Dispatch {
   <T>(thunk: Thunk<T>): T;
@@ -24,4 +30,6 @@ export interface AppStore {
   readonly getState: () => State;
   readonly dispatch: Dispatch;
   readonly subscribe: (listener: () => void) => () => void;
+  /** What an earlier run has kept is there. */
+  readonly restored: Promise<void>;
 }

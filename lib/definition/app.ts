@@ -4,7 +4,8 @@ import type { ScreenDefinition } from './screen.ts';
 
 export type RelationType = 'belongsTo' | 'hasMany' | 'manyToMany';
 /** One field id serves both ends of a relation: on one table it is "belongsTo", on the other "hasMany"; "manyToMany" stands on both. */
-export type FieldType = 'text' | 'number' | 'boolean' | 'date' | 'dateOnly' | 'image' | 'file' | 'password' | 'location' | { readonly type: RelationType; readonly tableId: string };
+export type FieldType =
+  'text' | 'number' | 'boolean' | 'date' | 'dateOnly' | 'image' | 'file' | 'password' | 'location' | { readonly type: RelationType; readonly tableId: string };
 export interface FieldDefinition {
   readonly type: FieldType;
   readonly name?: string;

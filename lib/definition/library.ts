@@ -63,7 +63,7 @@ export interface RuntimeProps {
   readonly active?: boolean;
   readonly topScreen?: boolean;
   readonly authToken?: string | null;
-  readonly _fonts?: { readonly body: string; readonly heading: string };
+  readonly _fonts?: { readonly body?: string; readonly heading?: string };
   readonly _width?: number;
   readonly _height?: number;
   readonly _getUserValue?: (key: string) => Promise<unknown>;
@@ -111,7 +111,10 @@ type Item<M extends LibraryComponentManifest, List extends string> = { readonly 
 export type PropsOf<M extends LibraryComponentManifest> = RuntimeProps &
   Styles<M['props'][number]> & {
     readonly [P in Placed<M['props'][number]> as P['name']]?: P['type'] extends 'list' ? readonly Item<M, P['name']>[] : Value<P>;
-  } & { readonly [C in Placed<ChildrenOf<M>> as C['name']]?: Group<C['props'][number]> };
+  } & { readonly [C in Placed<ChildrenOf<M>> as C['name']]?: Group<C['props'][number]> } & {
+    /** Of a child whose values stand in the records, the styles that they share. */
+    readonly [C in Exclude<ChildrenOf<M>, Placed<ChildrenOf<M>>> as C['name']]?: Styles<C['props'][number]>;
+  };
 
 /**
  * What a screen's definition may set on an object of this component, each type of value written in the way of `T`:

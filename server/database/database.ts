@@ -1,5 +1,5 @@
 import { DatabaseSync, type SQLOutputValue, type StatementSync } from 'node:sqlite';
-import { kilometers } from './distance.ts';
+import { kilometersBetweenLocations } from '../../lib/definition/distance.ts';
 import { join, named, Sql, sql } from './sql.ts';
 import { builtIns, type Column, type Table, type Tables } from './tables.ts';
 import { kinds } from './values.ts';
@@ -19,7 +19,7 @@ export class Database {
     this.#connection.function('folded', { deterministic: true }, text => (text === null ? null : fold(String(text))));
     this.#connection.function('kilometers', { deterministic: true }, (place, latitude, longitude) => {
       const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
-      return coordinates ? kilometers(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
+      return coordinates ? kilometersBetweenLocations(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
     });
   }
 

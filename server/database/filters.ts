@@ -40,6 +40,10 @@ function columnCondition(tables: Tables, table: Table, condition: ColumnConditio
   const main = table.columns.get(field.mainFieldId);
   const related = tables.get(main?.to ?? '');
   if (!main || !related) throw new Refusal(400, `${table.label} has no relation "${field.mainFieldId}".`);
+  if (related.lists.has(field.id)) {
+    const owners = sql`SELECT id FROM ${related.name} WHERE ${listCondition(tables, related, field.id, comparator, value)} AND ${reach(related)}`;
+    return sql`${main.name} IN (${owners})`;
+  }
   const column = related.columns.get(field.id);
   if (!column || column.type === 'password') return conditionOn(sql`NULL`, 'text', condition);
   const found = sql`(SELECT ${column.name} FROM ${related.name} AS related WHERE related.id = ${table.name}.${main.name} AND ${reach(related)})`;

@@ -47,7 +47,7 @@ export function recordRoutes(services: Services) {
     const id = Number(context.req.param('id'));
     if (isValidation(context)) return validate(context, id);
     const { table, access } = context.var;
-    return context.json(access.update(table, id, await withHashes(table, await bodyOf(context))));
+    return context.json(access.update(table, id, await withHashes(table, await bodyOf(context)), context.req.header('Idempotency-Key')));
   });
   routes.delete('/:table/:id{\\d+}', context => {
     const { table, access } = context.var;

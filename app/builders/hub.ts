@@ -1,0 +1,41 @@
+import type { IconName } from '../../libraries/icons.ts';
+import type { ScreenKey } from '../registry/screen-keys.ts';
+import { type Actions, open } from './actions.ts';
+import { colors } from './colors.ts';
+import { icon } from './library.ts';
+import { column, heading, label, pressable, section } from './objects.ts';
+import type { Pieces } from './pieces.ts';
+import type { Has } from './screen.ts';
+
+/** A way on, in one or two words: to a screen, or to whatever the actions do. */
+export type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions];
+
+const tile = ([text, iconName, to]: Way) =>
+  pressable(
+    follow(to),
+    { flexGrow: 1, flexBasis: '40%' },
+    section(
+      { backgroundColor: colors.wash },
+      { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, minHeight: 56 },
+      icon(iconName),
+      label(text, { fontWeight: '600' }, { flexShrink: 1 }),
+    ),
+  );
+
+/** Without those to screens that aren't there yet: once they are, they show up by themselves. */
+const existing = (has: Has, ways: readonly Way[]) => ways.filter(([, , to]) => typeof to !== 'string' || has(to));
+const follow = (to: Way[2]) => (typeof to === 'string' ? open(to) : to);
+
+/** Ways on that belong together. */
+export function panel(has: Has, title: string, ...ways: Way[]): Pieces {
+  const shown = existing(has, ways);
+  if (!shown.length) return [];
+  return column(
+    { gap: 12 },
+    heading(title),
+    section({ borderRadius: 10 }, { flexDirection: 'row', flexWrap: 'wrap', gap: 2, overflow: 'hidden' }, shown.map(tile)),
+  );
+}
+
+/** For the bar at the bottom. */
+export const tabs = (has: Has, ...ways: Way[]) => existing(has, ways).map(([text, iconName, to]) => [text, iconName, follow(to)] as const);

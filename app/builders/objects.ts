@@ -1,0 +1,104 @@
+import { objectTypes } from '../../lib/definition/screen.ts';
+import { type Asset, assets } from '../registry/assets.ts';
+import { Action, type Actions, flat, type Many } from './actions.ts';
+import { type Color, colors } from './colors.ts';
+import { type Layout, Picture, type Piece, type Pieces } from './pieces.ts';
+import type { Phrase, Test, Value } from './sources.ts';
+
+interface TextLook {
+  readonly fontSize?: number;
+  readonly fontWeight?: '400' | '500' | '600' | '700';
+  readonly fontFamily?: '@body' | '@heading' | 'system';
+  readonly color?: Color;
+  readonly textAlignment?: 'left' | 'center' | 'right';
+  /** False keeps it on one line. */
+  readonly multiline?: boolean;
+  readonly selectable?: boolean;
+}
+const wordsOf = (text: Phrase) =>
+  [text]
+    .flat()
+    .filter(part => typeof part === 'string')
+    .join(' ');
+
+export const label = (text: Phrase, look?: TextLook, layout?: Layout): Piece => ({
+  type: objectTypes.LABEL,
+  called: wordsOf(text),
+  attributes: { text, fontFamily: '@body', fontSize: 16, color: '@text', ...look },
+  layout,
+});
+export const centred = (text: Phrase, look?: TextLook, layout?: Layout) => label(text, { textAlignment: 'center', ...look }, layout);
+/** Begins a part of a page. */
+export const heading = (text: Phrase) => label(text, { fontFamily: '@heading', fontWeight: '600' }, { marginTop: 8 });
+/** Says what a value is, or when. */
+export const caption = (text: Phrase, look?: TextLook) => label(text, { fontSize: 12, color: colors.quiet, ...look });
+
+interface BoxLook {
+  readonly backgroundColor?: Color;
+  readonly borderColor?: Color;
+  readonly borderWidth?: number;
+  readonly borderRadius?: number;
+  readonly shadow?: { readonly x?: number; readonly y?: number; readonly size?: number; readonly color?: Color };
+}
+export const section = ({ shadow, ...look }: BoxLook, layout: Layout, ...children: Pieces[]): Piece => ({
+  type: objectTypes.SECTION,
+  attributes: { ...look, ...(shadow && { shadow: { enabled: true, x: 0, ...shadow } }) },
+  layout,
+  children,
+});
+/** One below the other. */
+export const column = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.COLUMN, layout, children });
+/** Side by side. */
+export const row = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.ROW, layout: { alignItems: 'center', gap: 8, ...layout }, children });
+
+export const line: Piece = { type: objectTypes.LINE, attributes: { borderColor: colors.line, borderWidth: 1 } };
+
+/** With another picture in its place while the record has none. */
+export const orElse = (of: Value<'image'>, asset: Asset) => new Picture(assets[asset], of);
+export const asset = (name: Asset) => new Picture(assets[name]);
+interface PictureLook extends BoxLook {
+  readonly imageResize?: 'cover' | 'contain';
+}
+export const picture = (image: Value<'image'> | Picture, layout: Layout, look?: PictureLook): Piece => {
+  const shown = image instanceof Picture && !image.of ? { imageType: 'uploaded', filename1x: image.file } : { imageType: 'dynamic', imageBinding: image };
+  return { type: objectTypes.IMAGE, attributes: { ...shown, imageResize: 'cover', ...look }, layout };
+};
+/** For people, classes and things. */
+export const round = (image: Value<'image'> | Picture, size: number, look?: PictureLook, layout?: Layout) =>
+  picture(image, { width: size, height: size, ...layout }, { borderRadius: size / 2, ...look });
+
+/** A tap anywhere on it runs the actions. */
+export const pressable = (actions: Actions, layout: Layout, ...children: Pieces[]): Piece => ({ ...column(layout, ...children), tap: actions });
+
+/** Shows objects, or runs actions, only while the test holds. Around another one, both have to. */
+export function when(test: Test, ...actions: Actions[]): readonly Action[];
+export function when(test: Test, ...pieces: Pieces[]): Piece;
+export function when(test: Test, ...things: Many<any>[]): any {
+  const all: readonly (Action | Piece)[] = flat(things);
+  if (all.every(thing => thing instanceof Action)) return all.map(action => action.when(test));
+  const [only, ...others] = all as readonly Piece[];
+  if (others.length) return { ...column({ gap: 16 }, all as readonly Piece[]), attributes: { visibility: test } };
+  return only!.attributes?.visibility ? { ...only, dataBinding: test } : { ...only, attributes: { ...only!.attributes, visibility: test } };
+}
+
+interface InputLook extends TextLook, BoxLook {
+  readonly placeholder: string;
+  readonly placeholderColor?: Color;
+  readonly padding?: number;
+  readonly height?: number;
+}
+export const input = (called: string, look: InputLook, layout?: Layout): Piece => ({
+  type: objectTypes.INPUT,
+  called,
+  attributes: {
+    inputType: 'default',
+    fontFamily: '@body',
+    fontSize: 16,
+    color: '@text',
+    placeholderColor: '#757575',
+    padding: 12,
+    height: 45,
+    ...look,
+  },
+  layout,
+});

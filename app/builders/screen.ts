@@ -1,0 +1,68 @@
+import { objectTypes, type ScreenDefinition } from '../../lib/definition/screen.ts';
+import { size } from '../../libraries/tokens.ts';
+import { type ScreenKey, screens } from '../registry/screen-keys.ts';
+import type { Actions } from './actions.ts';
+import { assemble } from './assemble.ts';
+import { type Color, colors } from './colors.ts';
+import { section } from './objects.ts';
+import type { Layout, Piece, Pieces } from './pieces.ts';
+
+interface Parts {
+  /** Stays in its place above the body. */
+  readonly top?: Piece;
+  readonly body?: Pieces;
+  readonly bottom?: Pieces;
+  /** Runs when the screen opens, and when the user comes back to it. */
+  readonly onVisit?: Actions;
+  readonly statusBar?: ScreenDefinition['statusBarStyle'];
+  readonly background?: Color;
+  readonly layout?: Layout;
+  /** Stays at its end, as a conversation does. */
+  readonly fromEnd?: boolean;
+}
+/** Whether a screen is there yet. */
+export type Has = (key: ScreenKey) => boolean;
+export interface Screen {
+  readonly key: ScreenKey;
+  readonly build: (has: Has) => ScreenDefinition;
+}
+
+const page: Layout = { flexGrow: 1, width: '100%', maxWidth: size.page - 32, alignSelf: 'center', gap: 16, padding: 16 };
+/** In a window wider than a page, the page lies on canvas. It ends where the scrolling ends. */
+const side = (layout: Layout) => section({ backgroundColor: colors.wash }, { position: 'absolute', top: 0, bottom: -20, width: 2000, ...layout });
+const canvas = [side({ right: '100%', marginRight: 16 }), side({ left: '100%', marginLeft: 16 })];
+const spacer: Piece = { type: objectTypes.COLUMN_SPACER, layout: { flex: 1 } };
+
+/** Its parts are put together when it is first opened. */
+export const screen = (key: ScreenKey, parts: (has: Has) => Parts): Screen => ({
+  key,
+  build(has) {
+    const [id, name] = screens[key];
+    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', layout, fromEnd = false } = parts(has);
+    const { objects, visit, check, dataBindings, actions } = assemble(key);
+    const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
+    const bars = { ...(top && { paddingTop: 92 }), ...(bottom && { paddingBottom: 72 }) };
+    const trees = {
+      body: body ? wrapper('body', { ...page, ...bars, ...layout }, layout ? [] : canvas, body) : [],
+      fixed: top || bottom ? wrapper('fixed', { flex: 1 }, top ?? [], spacer, bottom ?? []) : [],
+    };
+    const componentActions = onVisit ? visit(id, onVisit) : {};
+    check();
+    return {
+      id,
+      name,
+      type: 'component',
+      layoutVersion: '0.2',
+      statusBarStyle: statusBar,
+      keyboardBehavior: 'default',
+      backgroundColor: background,
+      reverseScroll: fromEnd,
+      layout: trees,
+      objects: [],
+      dataBindings,
+      actions,
+      componentActions,
+      onVisit: onVisit ? { type: 'actionRef', actionId: 'onVisit' } : null,
+    };
+  },
+});

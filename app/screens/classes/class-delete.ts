@@ -1,0 +1,17 @@
+import { back, open, remove } from '../../builders/actions.ts';
+import { question } from '../../builders/cards.ts';
+import { danger, outlined } from '../../builders/library.ts';
+import { centred, label } from '../../builders/objects.ts';
+import { given } from '../../builders/sources.ts';
+
+const theClass = given('Classes');
+
+export default question(
+  'classDelete',
+  centred(['Are you sure you want to delete\u00a0', theClass.NameOfClassGroup, '?'], { fontFamily: 'system', fontSize: 22, fontWeight: '600' }),
+  label(['This class has\u00a0', theClass.Students.count.grouped, '\u00a0students and\u00a0', theClass.Dances.count.grouped, '\u00a0dances.'], {
+    fontWeight: '500',
+  }),
+  danger('DELETE', [remove(theClass), open('adminAllClasses')], { icon: 'delete' }),
+  outlined('CANCEL', back),
+);

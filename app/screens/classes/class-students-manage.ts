@@ -1,0 +1,26 @@
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { searchBox, simpleList } from '../../builders/lists.ts';
+import { label } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, ownStudio } from '../../builders/sources.ts';
+import { classHead } from './class-head.ts';
+
+const theClass = given('Classes');
+
+export default screen('classStudentsManage', () => ({
+  top: appBar('Manage Students', arrowBack),
+  body: [
+    classHead(theClass, label(theClass.Students.counted('student', 'students'))),
+    searchBox(),
+    simpleList('Students', {
+      where: student => [
+        [ownStudio(student), student.InactiveStudent.isFalse],
+        [ownStudio(student), student.Classes.holds(theClass)],
+      ],
+      search: student => [student.FirstName, student.LastName],
+      by: student => student.LastName,
+      line: student => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot, toggle: student.Classes.linked(theClass) }),
+      empty: 'No students found',
+    }),
+  ],
+}));

@@ -1,0 +1,43 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { colors } from '../../builders/colors.ts';
+import { searchBox, simpleList } from '../../builders/lists.ts';
+import { column, label, picture, row, section } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+
+const theClass = given('Classes');
+
+export default screen('classStudents', () => ({
+  top: appBar('Class Students', arrowBack, ['settings', open('classStudentsManage')]),
+  body: [
+    section(
+      { backgroundColor: colors.wash },
+      { gap: 12, margin: -16, marginBottom: 0, padding: 16 },
+      row(
+        { gap: 12 },
+        picture(theClass.ClassPicture, { width: 50, height: 50 }, { imageResize: 'contain' }),
+        column(
+          { flex: 1 },
+          label(theClass.NameOfClassGroup, { fontSize: 20, fontWeight: '700' }),
+          label(['Total\u00a0', theClass.Students.counted('student', 'students')], { fontWeight: '500' }),
+        ),
+      ),
+      searchBox(),
+    ),
+    simpleList(theClass.Students, {
+      where: student => [student.InactiveStudent.isFalse],
+      search: student => [student.FirstName, student.LastName],
+      by: student => student.LastName,
+      paged: true,
+      header: 'Click on icon/photo to see student details.',
+      line: student => ({
+        title: [student.FirstName, '\u00a0', student.LastName],
+        picture: student.Headshot,
+        onPicture: open('studentDetails', 'FLOAT_UP'),
+        right: { icon: 'settings-applications', onPress: open('setDancesForStudent', 'FLOAT_UP') },
+      }),
+      empty: '\n\nNo Students in this Class so far.\n\n',
+    }),
+  ],
+}));

@@ -1,0 +1,40 @@
+import { open, removing, update } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { icon } from '../../builders/library.ts';
+import { list, record, searchBox, simpleList } from '../../builders/lists.ts';
+import { heading, label, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, ownStudio, type Row, user } from '../../builders/sources.ts';
+import { classHead } from './class-head.ts';
+
+const theClass = given('Classes');
+
+/** Its students leave a dance first, or they would go on performing in it. */
+const unlink = (dance: Row<'Dances'>) => {
+  const performers = theClass.Students.where(student => [student.Dances.holds(dance)]).count;
+  return [when(performers.over(0), open('removeStudentsReminder', 'MODAL')), when(performers.is(0), update(theClass, { Dances: removing(dance) }))];
+};
+
+export default screen('manageClassDances', () => ({
+  top: appBar('Class Dances', arrowBack),
+  body: [
+    classHead(theClass, label(theClass.Dances.counted('Dance', 'Dances'))),
+    searchBox(),
+    heading(['In this class (', theClass.Dances.count.grouped, ')']),
+    list(theClass.Dances, {
+      called: 'class-dances',
+      search: dance => [dance.NameOfDance],
+      by: dance => dance.NameOfDance,
+      row: dance => record(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
+    }),
+    heading(['Add a dance (', user.Studio.Dances.where(dance => [dance.Classes.lacks(theClass)]).count.grouped, ')']),
+    simpleList('Dances', {
+      where: dance => [ownStudio(dance), dance.Classes.lacks(theClass)],
+      search: dance => [dance.NameOfDance],
+      by: dance => dance.NameOfDance,
+      paged: true,
+      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo, toggle: dance.Classes.linked(theClass) }),
+      empty: 'No other dances',
+    }),
+  ],
+}));

@@ -1,0 +1,33 @@
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { simpleList } from '../../builders/lists.ts';
+import { caption, heading, label } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, type List } from '../../builders/sources.ts';
+import { classHead } from './class-head.ts';
+
+const theClass = given('Classes');
+const studio = given('Studios');
+
+const students = (from: List<'Students'>, called: string, empty: string) =>
+  simpleList(from, {
+    called,
+    by: student => student.LastName,
+    paged: true,
+    line: student => ({ title: student.Name, picture: student.Headshot, toggle: student.Classes.linked(theClass) }),
+    empty,
+  });
+
+export default screen('manageClassStudents', () => ({
+  top: appBar(theClass.NameOfClassGroup, arrowBack),
+  body: [
+    classHead(
+      theClass,
+      label(theClass.Students.counted('student', 'students')),
+      caption(['Season start: ', studio.StartOfDanceSeason.as('dateOnlyYearNumberLong'), ', end: ', studio.EndOfDanceSeason.as('dateOnlyRelative')]),
+    ),
+    heading('In this class'),
+    students(theClass.Students, 'class-students', 'No students so far'),
+    heading('All students'),
+    students(studio.Students, 'studio-students', 'No students so far'),
+  ],
+}));

@@ -1,0 +1,38 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { outlined } from '../../builders/library.ts';
+import { simpleList } from '../../builders/lists.ts';
+import { detail, link } from '../../builders/notes.ts';
+import { heading } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { classHead, schedule } from './class-head.ts';
+
+const theClass = given('Classes');
+
+export default screen('staffClassDetails', () => ({
+  top: appBar('Class', arrowBack),
+  body: [
+    classHead(theClass, schedule(theClass)),
+    detail('Location', theClass.Location),
+    detail('Instructor', theClass.NameOfInstructor),
+    link('Video link', theClass.VideoLink),
+    link('Video file', theClass.LinkToVideo.address),
+    detail('Notes', theClass.MiscNotesOrLink),
+    heading(theClass.Dances.counted('dance', 'dances')),
+    simpleList(theClass.Dances, {
+      by: dance => dance.NameOfDance,
+      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo }),
+      empty: 'No dances so far',
+    }),
+    outlined('Manage dances', open('staffDanceSelection')),
+    heading(theClass.Students.counted('student', 'students')),
+    simpleList(theClass.Students, {
+      where: student => [student.InactiveStudent.isFalse],
+      by: student => student.LastName,
+      paged: true,
+      line: student => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot }),
+      empty: 'No students so far',
+    }),
+  ],
+}));

@@ -1,0 +1,59 @@
+import { open } from '../../builders/actions.ts';
+import { appBar } from '../../builders/bars.ts';
+import { colors } from '../../builders/colors.ts';
+import { panel } from '../../builders/hub.ts';
+import { icon } from '../../builders/library.ts';
+import { column, label, pressable, section, when } from '../../builders/objects.ts';
+import { type Has, screen } from '../../builders/screen.ts';
+import { all, ownStudio } from '../../builders/sources.ts';
+
+const waiting = all('Users').where(u => [ownStudio(u), u.Approved.isFalse]).count;
+
+const stageDoor = (has: Has) =>
+  pressable(
+    has('admitting') ? open('admitting') : [],
+    {},
+    section(
+      { backgroundColor: colors.lamp, borderRadius: 10 },
+      { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+      icon('meeting-room', { iconColor: '@text' }),
+      column(
+        { flex: 1 },
+        label('Someone is at the stage door', { fontWeight: '600' }),
+        label('New accounts wait for your approval', { fontSize: 14, fontWeight: '500' }),
+      ),
+      has('admitting') ? icon('chevron-right', { iconColor: '@text' }) : [],
+    ),
+  );
+
+export default screen('adminHome', has => ({
+  top: appBar('Admin', ['home', open('hqHome')]),
+  body: [
+    when(waiting.over(0), stageDoor(has)),
+    panel(
+      has,
+      'The season',
+      ['Classes', 'class', 'adminAllClasses'],
+      ['Students', 'people', 'adminAllStudents'],
+      ['Dances', 'stars', 'adminAllDances'],
+      ['Music', 'queue-music', 'adminSongList'],
+    ),
+    panel(
+      has,
+      'The shows',
+      ['Events', 'theaters', 'events'],
+      ['Venues', 'location-city', 'venuesList'],
+      ['Costumes', 'whatshot', 'allCostumes'],
+      ['Props', 'beach-access', 'allAdminProps'],
+    ),
+    panel(
+      has,
+      'The people',
+      ['Users', 'people-outline', 'usersHub'],
+      ['Conversations', 'chat', 'adminConversations'],
+      ['Reminders', 'notifications-none', 'reminderAddStep1'],
+      ['Meta Performance', 'favorite-border', 'metaPerformance'],
+    ),
+    panel(has, 'The house', ['Facilities', 'cleaning-services', 'facilityLocationsLog'], ['Jobs', 'settings', 'jobsConsole']),
+  ],
+}));

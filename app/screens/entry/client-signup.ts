@@ -1,0 +1,28 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { signupForm } from '../../builders/form.ts';
+import { plain } from '../../builders/library.ts';
+import { centred } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+
+const required = { required: true };
+
+export default screen('clientSignup', () => ({
+  top: appBar('Signup', arrowBack),
+  body: [
+    centred('Please allow some time after Sign up for Admin to allow access.', { fontWeight: '500' }),
+    signupForm({
+      fields: [
+        ['FirstName', required],
+        ['LastName', required],
+        ['ProfilePicture', { label: 'Profile Picture\n(We need to access your camera to allow you to upload pictures)' }],
+        ['Email', required],
+        ['Password', required],
+        ['OptIn', required],
+      ],
+      hidden: typed => ({ FullName: [typed.FirstName, '\u00a0', typed.LastName] }),
+      submit: ['SIGNUP', open('completeProfile', 'NONE')],
+    }),
+    plain('Already have an account?', open('login', 'SLIDE_RIGHT')),
+  ],
+}));

@@ -1,0 +1,108 @@
+import { type Actions, logout, open } from '../../builders/actions.ts';
+import { tabBar } from '../../builders/bars.ts';
+import type { Color } from '../../builders/colors.ts';
+import { panel, tabs } from '../../builders/hub.ts';
+import { list } from '../../builders/lists.ts';
+import { info } from '../../builders/notes.ts';
+import { asset, caption, centred, column, label, orElse, picture, pressable, round, row, section, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { ownStudio, startOfDay, user } from '../../builders/sources.ts';
+
+const { Studio } = user;
+const card = {
+  backgroundColor: '@background',
+  borderColor: '@background',
+  borderWidth: 2,
+  borderRadius: 10,
+  shadow: { y: 2, size: 10, color: 'rgba(43, 26, 38, 0.12)' },
+} as const;
+
+const greeting = row(
+  { paddingTop: 40 },
+  column(
+    { flex: 1 },
+    label(Studio.Name, { fontSize: 14, fontWeight: '500', color: '#fff' }),
+    label(['Hello, ', user.FirstName], { fontFamily: '@heading', fontWeight: '600', fontSize: 28, color: '#fff' }),
+  ),
+  round(Studio.CompanyLogo, 56),
+);
+
+const nextEvent = list('Events', {
+  where: event => [ownStudio(event), event.EndDateTime.after(startOfDay(-1))],
+  by: event => event.StartDateTime,
+  first: 1,
+  row: event =>
+    section(
+      card,
+      { overflow: 'hidden' },
+      picture(orElse(event.CoverPhoto, 'noLogo'), { aspectRatio: 16 / 9 }),
+      row(
+        { gap: 12, padding: 12 },
+        round(Studio.CompanyLogo, 48, { borderColor: '@background', borderWidth: 3 }),
+        column({ flex: 1 }, caption('Next on stage'), label(event.NameOfEvent, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
+      ),
+    ),
+});
+
+/** A backstage pass: its colour and the studio's seal tell whom it lets in. */
+const pass = (text: string, color: Color, actions: Actions) =>
+  pressable(
+    actions,
+    { flex: 1 },
+    section(
+      card,
+      { overflow: 'hidden' },
+      section(
+        { backgroundColor: color },
+        { height: 20, alignItems: 'center', justifyContent: 'center' },
+        section({ backgroundColor: '@background', borderRadius: 3 }, { width: 28, height: 6 }),
+      ),
+      column({ alignItems: 'center', gap: 8, padding: 12 }, round(Studio.CompanyLogo, 36), centred(text, { fontFamily: '@heading', fontWeight: '600' })),
+    ),
+  );
+
+const admin = pass('Admin', '@primary', open('adminHome', 'PUSH', Studio));
+
+export default screen('hqHome', has => ({
+  layout: { maxWidth: 960 },
+  body: [
+    picture(asset('curtain'), { position: 'absolute', top: -60, left: -1000, right: -1000, height: 250 }),
+    greeting,
+    row(
+      { flexWrap: 'wrap', alignItems: 'flex-start', gap: 16 },
+      column({ flexGrow: 6, flexBasis: 340 }, nextEvent),
+      column(
+        { flexGrow: 5, flexBasis: 320, gap: 16 },
+        row(
+          {},
+          pass('Staff', '@secondary', open('staffMenu', 'PUSH', Studio)),
+          when(user.IsAdmin.isTrue, admin),
+          when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
+          when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),
+        ),
+        when(user.ShowInfoHints.isTrue, info('Staff shows your classes and dances. Admin runs the whole season.')),
+        panel(
+          has,
+          'Around the studio',
+          ['All dances', 'stars', 'browseAllDances'],
+          ['Our studio', 'home-work', 'studioBanner'],
+          ['Company', 'storefront', 'company'],
+          ['Links', 'link', 'linksDisplayed'],
+          ['Help', 'help-outline', 'faq'],
+        ),
+        panel(
+          has,
+          'Your account',
+          ['Password', 'lock-outline', 'profilePassword'],
+          ['Phone number', 'phone', 'myPhoneNumber'],
+          ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
+          ['Delete account', 'delete-forever', 'profileDeleteAccount'],
+        ),
+      ),
+    ),
+  ],
+  bottom: tabBar([
+    ['HQ', 'home'],
+    ...tabs(has, ['Calendar', 'perm-contact-calendar', 'calendar'], ['Messages', 'chat', 'myConversations'], ['Profile', 'account-circle', 'profileEdit']),
+  ]),
+}));

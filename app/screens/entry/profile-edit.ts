@@ -1,0 +1,19 @@
+import { back, update } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { editForm } from '../../builders/form.ts';
+import { screen } from '../../builders/screen.ts';
+import { user } from '../../builders/sources.ts';
+
+export default screen('profileEdit', () => ({
+  top: appBar('Edit Profile', arrowBack),
+  body: editForm(user, {
+    fields: [
+      'FirstName',
+      'LastName',
+      'Email',
+      ['ProfilePicture', { placeholder: 'Enter profile picture...' }],
+      ['ParticipatingStudents', { label: 'Participating Performers (To Update or Change)', placeholder: 'Enter participating performers...' }],
+    ],
+    submit: ['SAVE CHANGES', update(user, { FullName: [user.FirstName, '\u00a0', user.LastName] }), back],
+  }),
+}));

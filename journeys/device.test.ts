@@ -1,0 +1,87 @@
+import type { BrowserContext, Page } from 'playwright-core';
+import { afterAll, expect, test, vi } from 'vitest';
+import { type ActionItem, actionTypes } from '../lib/definition/action.ts';
+import type { AppDefinition } from '../lib/definition/app.ts';
+import { type BindingSource, selectorTypes, sourceTypes } from '../lib/definition/binding.ts';
+import type { ObjectDefinition } from '../lib/definition/screen.ts';
+import { ask } from '../server/testClient.ts';
+import { closeBrowser } from './browser.ts';
+import { startApp } from './harness.ts';
+
+const me: BindingSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
+const mood: BindingSource = { type: sourceTypes.FIELD, fieldId: 'mood', source: me };
+const label = (id: string, text: ObjectDefinition['attributes'], actions: readonly ActionItem[] = []): ObjectDefinition => ({
+  id,
+  type: 'label',
+  layout: { padding: 12 },
+  attributes: text,
+  actions: actions.length ? { tap: { eventType: 'tap', actions } } : undefined,
+});
+const button = (text: string, actionType: string, options: ActionItem['options']) => label(text, { text }, [{ id: text, actionType, options }]);
+const definition: AppDefinition = {
+  id: 'moods',
+  name: 'Moods',
+  launchComponentId: 'home',
+  libraryComponentManifests: {},
+  datasources: {
+    db: { usersTableId: 'people', tables: { people: { fields: { email: { type: 'text' }, password: { type: 'password' }, mood: { type: 'text' } } } } },
+  },
+  components: {
+    home: {
+      id: 'home',
+      name: 'Home',
+      dataBindings: { mood: { type: 'binding', id: 'mood', source: mood } },
+      layout: {
+        fixed: [],
+        body: [
+          label('mood', { text: ['Mood: ', { type: 'binding', id: 'mood', source: mood }] }),
+          button('Cheer up', actionTypes.UPDATE_OBJECT, { bindingId: me, fields: [{ fieldId: 'mood', source: 'glad' }] }),
+          button('Bad link', actionTypes.EXTERNAL_LINK, { url: 'java\nscript:alert(1)' }),
+          button('Tell me', actionTypes.PUSH_NOTIFICATION, { screenId: 'news', title: 'Curtain up', body: 'In five minutes', audience: me }),
+        ],
+      },
+    },
+    news: { id: 'news', name: 'News', layout: { fixed: [], body: [label('headline', { text: 'The news' })] } },
+  },
+};
+const start = () => startApp({ definition, user: { email: 'ann@moods.example', password: 'secret', mood: 'calm' } });
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+afterAll(closeBrowser);
+
+test('a link that would run a script is refused, with a question that the keyboard can answer', async () => {
+  const { page, close } = await start();
+  await press(page, 'Bad link');
+  const alert = page.getByRole('alertdialog', { name: 'Could not load link' });
+  await alert.getByRole('button', { name: 'OK' }).waitFor();
+  if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
+  await page.keyboard.press('Escape');
+  await alert.waitFor({ state: 'hidden' });
+  await close();
+});
+
+test('a push reaches the open app, and a tap on it opens its screen', async () => {
+  const { page, close } = await start();
+  await press(page, 'Tell me');
+  await page.getByText('In five minutes').click();
+  await page.getByText('The news').waitFor();
+  await close();
+});
+
+test('a change without a connection is kept through a restart of the page, and sent when the connection is back', async () => {
+  const { page, server, close } = await start();
+  const cut = (isCut: boolean) => setWrites(page.context(), server.url, isCut);
+  await page.getByText('Mood: calm').waitFor();
+  await cut(true);
+  await press(page, 'Cheer up');
+  await page.getByText('Saved on this device').waitFor();
+  await page.reload();
+  await page.getByText('Mood: glad').waitFor();
+  await cut(false);
+  await vi.waitFor(async () => expect((await ask(`${server.url}/databases/db/tables/people/1`)).data.mood).toBe('glad'), 10_000);
+  await close();
+});
+
+const setWrites = (context: BrowserContext, url: string, areCut: boolean) => {
+  const calls = `${url}/databases/db/tables/people/**`;
+  return areCut ? context.route(calls, route => (route.request().method() === 'PUT' ? route.abort() : route.continue())) : context.unroute(calls);
+};

@@ -1,0 +1,127 @@
+import { globSync } from 'node:fs';
+import { afterAll, expect, test, vi } from 'vitest';
+import type { ActionItem } from '../lib/definition/action.ts';
+import type { AppDefinition } from '../lib/definition/app.ts';
+import type { FormAttributes, FormFieldDefinition } from '../lib/definition/form.ts';
+import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
+import { root } from '../scripts/web.ts';
+import { ask } from '../server/testClient.ts';
+import { closeBrowser } from './browser.ts';
+import { startApp } from './harness.ts';
+
+const collection = { datasourceId: 'db', tableId: 'classes' };
+const route = { type: 'data', dataType: 'object', ...collection, selector: { type: 'ROUTE_PARAM_SELECTOR' } } as const;
+const venue = { type: 'belongsTo', tableId: 'venues' } as const;
+const venues = {
+  id: 'choice of a venue',
+  type: 'binding',
+  source: { type: 'data', dataType: 'list', datasourceId: 'db', tableId: 'venues' },
+  options: { labelField: 'name' },
+} as const;
+
+const field = (fieldId: string, type: FormFieldDefinition['type'], more?: Partial<FormFieldDefinition>): FormFieldDefinition => ({
+  fieldId,
+  type,
+  label: fieldId[0]!.toUpperCase() + fieldId.slice(1),
+  placeholder: `Enter ${fieldId}...`,
+  requiredText: 'This field is required.',
+  ...more,
+});
+const fields = [
+  field('name', 'text', { required: true }),
+  field('length', 'number'),
+  field('notes', 'text', { multiline: true }),
+  field('start', 'date'),
+  field('day', 'dateOnly'),
+  field('venue', venue, { binding: venues }),
+  field('picture', 'image'),
+  field('plan', 'file'),
+  field('place', 'location'),
+  field('active', 'boolean'),
+];
+
+const go = (target: string): ActionItem => ({ id: `go to ${target}`, actionType: 'navigate', options: { target, transition: 'TRANSITION_NONE' } });
+const form = (id: string, attributes: Pick<FormAttributes, 'reference' | 'fields'> & Partial<FormAttributes>, ...next: ActionItem[]): ObjectDefinition => ({
+  id,
+  type: 'form',
+  layout: { padding: 16 },
+  dataBinding: { type: 'binding', id, bindingType: 'libraryProp', source: attributes.reference },
+  actions: { next: { type: 'action', actions: next } },
+  attributes: { collection, hiddenFields: [], submitButton: { text: 'SAVE', action: { type: 'actionRef', actionId: 'next' } }, ...attributes },
+});
+const screen = (id: string, form: ObjectDefinition): ScreenDefinition => ({
+  id,
+  name: id,
+  layout: { body: [form], fixed: [] },
+  dataBindings: { [form.id]: form.dataBinding!, [venues.id]: venues },
+});
+
+const definition: AppDefinition = {
+  id: 'school',
+  name: 'School',
+  launchComponentId: 'new',
+  components: {
+    new: screen('new', form('create', { reference: 'new', fields }, go('edit'))),
+    edit: screen('edit', form('change', { reference: route, fields })),
+  },
+  libraryComponentManifests: {},
+  datasources: {
+    db: {
+      tables: {
+        venues: { fields: { name: { type: 'text' } } },
+        classes: { fields: Object.fromEntries(fields.map(({ fieldId, type }) => [fieldId, { type }])) },
+      },
+    },
+  },
+};
+
+const picture = globSync('images/*.jpg', { cwd: root })[0]!;
+
+afterAll(closeBrowser);
+
+test('a form with every kind of field checks a record, makes it, shows it, and changes it', async () => {
+  const { page, server, close } = await startApp({ definition, records: { venues: [{ name: 'Mill Street' }, { name: 'Town Hall' }] } });
+  const stored = async () => (await ask(`${server.url}/databases/db/tables/classes`)).data;
+  const save = page.getByRole('button', { name: 'SAVE' }).last();
+  // The screen beneath keeps its own.
+  const input = (label: string) => page.getByLabel(label).last();
+  const pick = async (open: () => Promise<void>, file: string) => {
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), open()]);
+    await chooser.setFiles(file);
+  };
+
+  await save.click();
+  await page.getByText('This field is required.').waitFor();
+  await input('Name').fill('Ballet');
+  await input('Length').pressSequentially('4x5');
+  await input('Notes').fill('Bring shoes');
+  await input('Start').fill('2026-05-01T18:30');
+  await input('Day').fill('2026-05-02');
+  await input('Venue').selectOption('Town Hall');
+  await page.getByText('Active').click();
+  await page.getByRole('button', { name: 'Choose Photo' }).click();
+  await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
+  await pick(() => page.getByRole('button', { name: 'Choose File' }).click(), 'README.md');
+  await input('Place').fill('a');
+  await page.getByRole('menuitem').nth(1).click();
+  await page.getByRole('button', { name: 'Change Photo' }).waitFor();
+  // The last letter is on its way to the store when the form is submitted.
+  await input('Name').press('End');
+  await input('Name').press('s');
+  await input('Name').press('Enter');
+
+  await page.getByText('README.md').waitFor();
+  const made = { name: 'Ballets', length: 45, notes: 'Bring shoes', start: '2026-05-01T23:30:00.000Z', day: '2026-05-02', venue: 2, active: true };
+  expect(await stored()).toMatchObject([{ ...made, picture: expect.any(String), plan: { filename: 'README.md' }, place: { name: expect.any(String) } }]);
+
+  expect(await input('Start').inputValue()).toBe('2026-05-01T18:30');
+  await input('Notes').fill('');
+  await input('Day').fill('');
+  await input('Venue').selectOption('Enter venue...');
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await input('Active').click();
+  await save.click();
+  await vi.waitFor(async () => expect(await stored()).toMatchObject([{ ...made, notes: null, day: null, venue: null, plan: null, active: null }]));
+  expect(await input('Name').inputValue()).toBe('Ballets');
+  await close();
+});

@@ -1,0 +1,35 @@
+import { setCurrentLocation } from '../data/location.ts';
+import { actionTypes } from '../definition/action.ts';
+import { sendNotification } from './deviceNotifications.ts';
+import type { Perform } from './run.ts';
+
+const share: Perform = async ({ options, values }, { services }) => {
+  const value = values.source?.value;
+  if (!options.source || !value) return 'skipped';
+  await services.device.share(typeof value === 'object' ? (value.url ?? value.fullAddress ?? JSON.stringify(value)) : String(value));
+  return 'done';
+};
+
+/** Nothing waits for a push. */
+const pushNotification: Perform = async (action, run) => {
+  sendNotification(action, run).catch(error => console.warn('ERROR SENDING NOTIFICATION:', error));
+  return 'done';
+};
+
+const notificationPermission: Perform = async (_, { services }) => {
+  services.device.requestNotificationPermission().catch(error => console.warn('The permission to notify could not be asked for:', error));
+  return 'done';
+};
+
+const locationPermission: Perform = async (_, { dispatch, services }) => {
+  await dispatch(setCurrentLocation(services.getBaseURL(), services.getApp().id, false));
+  return 'done';
+};
+
+/** Actions for which the phone itself has to do something, this one or another. */
+export const deviceActions: { readonly [actionType: string]: Perform } = {
+  [actionTypes.SHARE]: share,
+  [actionTypes.PUSH_NOTIFICATION]: pushNotification,
+  [actionTypes.NOTIFICATION_PERMISSION]: notificationPermission,
+  [actionTypes.LOCATION_PERMISSION]: locationPermission,
+};

@@ -1,0 +1,64 @@
+import { unsafeGetToken } from '../data/authSlice.ts';
+import { send } from '../data/http.ts';
+import { getBindings } from '../data/place.ts';
+import type { Services } from '../data/services.ts';
+import { type ActionRun, type Performance, valuesOf } from './run.ts';
+
+/** From now on the pushes for whoever holds the token reach this device. */
+export async function registerDevice(
+  { getApp, getDeviceId, getNotificationsURL, isPreviewer, device }: Services,
+  token?: string,
+  unregister = false,
+): Promise<void> {
+  const deviceId = getDeviceId();
+  if (!deviceId) return;
+  const { platform } = device;
+  const data = { token, deviceId, appId: getApp().id, platform, debug: false, isPreviewer: false, isWebPreviewer: isPreviewer && platform === 'web' };
+  await send(`${getNotificationsURL()}/devices${unregister ? '/unregister' : ''}`, { method: 'POST', data });
+}
+
+export const unregisterDevice = (services: Services, token?: string) => registerDevice(services, token, true);
+
+/** Sends a push that opens a screen, of this app or of one beside it. Without an audience there is none. */
+export async function sendNotification({ options, values }: Pick<Performance, 'options' | 'values'>, run: ActionRun): Promise<void> {
+  const app = run.services.getApp();
+  const { audience, title, body, params } = values as { readonly [name: string]: any };
+  if (!audience?.value || [audience.value].flat().length === 0) return;
+  const { appId = app.id, screenId } = typeof options.screenId === 'object' ? options.screenId : { screenId: options.screenId };
+  await send(`${run.services.getNotificationsURL()}/notifications`, {
+    method: 'POST',
+    data: {
+      appId,
+      token: unsafeGetToken(undefined, app),
+      appName: app.associatedApps?.find(({ id }) => id === appId)?.name ?? app.name,
+      audience: audience.value,
+      titleText: title.value,
+      bodyText: body.value,
+      payload: { route: { target: screenId, params: { ...run.route.params, ...getBindings(run.row), ...run.createdObjects, ...valuesOf(params) } } },
+    },
+  });
+}
+
+/** What a link into the app says: the screen to open, the one beneath it, and its params. */
+export interface DeepLink {
+  readonly screen?: string;
+  readonly prevScreen?: string;
+  readonly params?: { readonly [name: string]: string };
+  readonly [member: string]: unknown;
+}
+
+export function parseURL(url = ''): DeepLink {
+  const last = url.slice(url.lastIndexOf('/') + 1);
+  const { params, ...members } = Object.fromEntries(new URLSearchParams(last.slice(last.indexOf('?') + 1)));
+  return params === undefined ? members : { ...members, params: readParams(params) };
+}
+
+function readParams(text: string): { readonly [name: string]: string } {
+  try {
+    return Object.fromEntries(
+      Object.entries(JSON.parse(text)).map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)]),
+    );
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,125 @@
+import { evaluateCondition } from '../bindings/conditions.ts';
+import type { Context } from '../bindings/context.ts';
+import { getSingleActionDependencies } from '../bindings/dependencies.ts';
+import { getInputs } from '../bindings/evaluate.ts';
+import { getBindingDataType } from '../bindings/sources.ts';
+import { reportAction } from '../data/analyticsReporter.ts';
+import { DEBOUNCE_TIME } from '../data/constants.ts';
+import { resetValue } from '../data/formInputs.ts';
+import { setCurrentLocation } from '../data/location.ts';
+import { type ActionItem, type ActionTrigger, actionTypes } from '../definition/action.ts';
+import { type BindingSource, sourceTypes } from '../definition/binding.ts';
+import { type Outcome, worst } from '../definition/outcome.ts';
+import type { ActionContext } from './context.ts';
+import { custom } from './custom.ts';
+import { deviceActions } from './device.ts';
+import { uploadArguments } from './fileUpload.ts';
+import { navigation } from './navigation.ts';
+import { outsideAPI } from './outsideAPI.ts';
+import { records } from './records.ts';
+import { type ActionRun, type Perform, type Values, valuesOf } from './run.ts';
+import { sessions } from './sessions.ts';
+
+const types: { readonly [actionType: string]: Perform } = {
+  ...records,
+  ...navigation,
+  ...sessions,
+  ...outsideAPI,
+  ...deviceActions,
+  ...custom,
+};
+
+const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
+
+/** Whether running the list opens another screen. */
+export const hasLink = ({ actions = [] }: ActionTrigger) => actions.some(({ actionType }) => actionType === actionTypes.NAVIGATE);
+
+/**
+ * Runs an action list in order. It never fails its caller: a failure ends the list and is its outcome.
+ * Values handed in under an action's id are not resolved again.
+ */
+export async function executeAction(
+  { actions = [] }: ActionTrigger,
+  context: ActionContext,
+  preResolved: { readonly [actionId: string]: Values } = {},
+): Promise<Outcome> {
+  const run = createRun(context);
+  const outcomes: Outcome[] = [];
+  try {
+    const { services, dispatch } = run;
+    if (actions.some(usesDeviceLocation)) await dispatch(setCurrentLocation(services.getBaseURL(), services.getApp().id, false));
+    let navigated = false;
+    for (const action of actions) {
+      await sleep(getInputs(action, run.evaluation).length ? DEBOUNCE_TIME : 0);
+      const isNavigation = action.actionType === actionTypes.NAVIGATE;
+      const resolved = resolve(action, run, preResolved[action.id]);
+      if (!isWanted(action, resolved.values) || (isNavigation && navigated)) continue;
+      navigated ||= isNavigation;
+      const { values, inputIds } = (await uploadArguments(action, run)) ? resolve(action, run, preResolved[action.id]) : resolved;
+
+      const perform = types[action.actionType] ?? unknown(action.actionType);
+      const outcome = await perform({ id: action.id, options: action.options ?? {}, values, inputIds }, run);
+      outcomes.push(outcome === 'ended' ? 'failed' : outcome);
+      if (outcome === 'ended') break;
+      if (outcome !== 'skipped') reportAction(action, context.component, context.screen === true, services);
+    }
+    for (const inputId of run.usedInputs) dispatch(resetValue(context.route.key, inputId));
+  } catch (error) {
+    console.warn('An action failed:', error);
+    outcomes.push('failed');
+  }
+  return worst(outcomes);
+}
+
+function createRun(context: ActionContext): ActionRun {
+  const { route, row, services, getActionArguments } = context;
+  const { dispatch, getState } = services.getStore();
+  const createdObjects: ActionRun['createdObjects'] = {};
+  const customActionOutputs: ActionRun['customActionOutputs'] = {};
+  const storedArguments: ActionRun['storedArguments'] = new Map();
+  const evaluation: Context = {
+    route,
+    row,
+    services,
+    read: select => select(getState()),
+    isAction: true,
+    run: {
+      getCreatedObject: (datasourceId, tableId) => createdObjects[`${datasourceId}.${tableId}`],
+      getCustomActionOutput: (customActionId, key) => key.split('.').reduce<any>((found, name) => found?.[name], customActionOutputs[customActionId]),
+      getActionArguments: index => storedArguments.get(index) ?? getActionArguments?.(index),
+    },
+  };
+  return { ...context, dispatch, getState, evaluation, createdObjects, customActionOutputs, storedArguments, usedInputs: new Set() };
+}
+
+function resolve(action: ActionItem, { evaluation }: ActionRun, given?: Values): { readonly values: Values; readonly inputIds: readonly string[] } {
+  if (given) return { values: given, inputIds: [] };
+  const [values, inputIds] = getSingleActionDependencies(action, evaluation);
+  return { values, inputIds };
+}
+
+/** Whether the condition of an action holds. */
+function isWanted({ options }: ActionItem, values: Values): boolean {
+  const condition = options?.conditional;
+  if (!condition) return true;
+  const { conditional, conditionalComparison, conditionalComparison2, comparatorOptions } = values;
+  return evaluateCondition(
+    conditional?.value,
+    condition.comparator,
+    getBindingDataType(condition),
+    conditionalComparison?.value,
+    conditionalComparison2?.value,
+    valuesOf(comparatorOptions),
+  );
+}
+
+const holdsSource = (part: unknown, type: string): boolean =>
+  typeof part === 'object' && part !== null && ((part as BindingSource).type === type || Object.values(part).some(inner => holdsSource(inner, type)));
+const usesDeviceLocation = ({ options }: ActionItem) => holdsSource(options, sourceTypes.DEVICE_LOCATION);
+
+const unknown =
+  (actionType: string): Perform =>
+  async () => {
+    console.error(`I don't know how to "${actionType}"`);
+    return 'done';
+  };

@@ -1,0 +1,54 @@
+import type { Context } from '../bindings/context.ts';
+import type { Id, State } from '../data/state.ts';
+import type { Dispatch } from '../data/store.ts';
+import type { ActionItem } from '../definition/action.ts';
+import type { Outcome } from '../definition/outcome.ts';
+import type { ActionContext } from './context.ts';
+
+/** A source as it was resolved when its action's turn came. */
+export interface Resolved {
+  readonly value?: unknown;
+  /** The input that it came from. */
+  readonly inputId?: string;
+}
+/** Resolved sources in the shape of the action's options: fields by field id, params by name. */
+export type Values = { readonly [name: string]: any };
+
+/** One pass through an action list, and what it has brought about so far. */
+export interface ActionRun extends ActionContext {
+  readonly dispatch: Dispatch;
+  readonly getState: () => State;
+  /** For evaluating a source in the middle of the list. */
+  readonly evaluation: Context;
+  /** Record ids by datasource id, "." and table id. */
+  readonly createdObjects: { [key: string]: Id };
+  readonly customActionOutputs: { [customActionId: string]: Values };
+  /** Files among the arguments, once they are stored. */
+  readonly storedArguments: Map<number, Values>;
+  /** Emptied when the list has ended well. */
+  readonly usedInputs: Set<string>;
+}
+
+/** What an action is made of when it runs. */
+export interface Performance {
+  readonly id: string;
+  readonly options: NonNullable<ActionItem['options']>;
+  readonly values: Values;
+  /** The inputs that its sources read. */
+  readonly inputIds: readonly string[];
+}
+
+/** "ended": the list can't go on, and the user knows why. */
+type Performed = Outcome | 'ended';
+/** Does what an action of one type says. A failure that it throws ends the list. */
+export type Perform = (action: Performance, run: ActionRun) => Promise<Performed>;
+
+export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Object.entries<Resolved>(resolved).map(([name, { value }]) => [name, value]));
+
+/** The ids of all inputs that resolved values came from. */
+export const getInputIds = (values: Values): readonly string[] =>
+  Object.entries(values).flatMap(([name, value]) => (name === 'inputId' ? (value ?? []) : value && typeof value === 'object' ? getInputIds(value) : []));
+
+export const useInputs = ({ usedInputs }: ActionRun, ids: readonly (string | undefined)[]) => {
+  for (const id of ids) if (id) usedInputs.add(id);
+};

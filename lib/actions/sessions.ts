@@ -1,0 +1,98 @@
+import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../data/authSlice.ts';
+import type { RequestError } from '../data/http.ts';
+import { messageOf } from '../data/toasts.ts';
+import { actionTypes, authTypes } from '../definition/action.ts';
+import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
+import { executeCreate } from './records.ts';
+import { type ActionRun, getInputIds, type Perform, type Performance, useInputs, valuesOf } from './run.ts';
+
+const signIn: Perform = async ({ options, values, inputIds }, run) => {
+  const { datasourceId, authType, errorMessage } = options;
+  const { dispatch, services } = run;
+  const name = authType === authTypes.USERNAME ? 'username' : 'email';
+  try {
+    await dispatch(authenticate(services.getBaseURL(), datasourceId, { [name]: values[name]?.value, password: values.password?.value }));
+  } catch (error) {
+    const told = errorMessage || messageOf(error);
+    const field = authType === authTypes.EMAIL ? 'Email' : 'Username';
+    if (told) services.device.alert(told);
+    else if (!(error as RequestError).response) services.device.alert('Action Cannot Be Completed', 'Please check your connection and try again.');
+    else services.device.alert(`Invalid ${field} or Password`, 'Please double-check the information you provided and try again.');
+    throw error;
+  }
+  useInputs(run, [...inputIds, values.email?.inputId, values.username?.inputId, values.password?.inputId]);
+  register(run, datasourceId);
+  return 'done';
+};
+
+/** The new account is none of the records that the list has created. */
+export async function executeSignup(action: Performance, run: ActionRun): Promise<void> {
+  const { options, values } = action;
+  const { dispatch, services } = run;
+  const { alert } = services.device;
+  try {
+    await executeCreate({ ...action, options: { ...options, tableId: 'users' } }, run);
+  } catch (error) {
+    const isTaken = (error as RequestError).response?.status === 409;
+    alert(isTaken ? options.errorMessage || 'User email already exists' : messageOf(error) || 'Action Cannot Be Completed');
+    throw error;
+  }
+  try {
+    await dispatch(authenticate(services.getBaseURL(), options.datasourceId, valuesOf(values.fields)));
+  } catch (error) {
+    alert('Your account has been created', 'You could not be signed in yet. Please sign in with your new account.');
+    throw error;
+  }
+  register(run, options.datasourceId);
+}
+
+const signUp: Perform = async (action, run) => {
+  useInputs(run, [...action.inputIds, ...getInputIds(action.values)]);
+  await executeSignup(action, run);
+  return 'done';
+};
+
+const signOut: Perform = async (_, { dispatch, services }) => {
+  unregisterDevice(services, unsafeGetToken(undefined, services.getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
+  dispatch(logout(Object.keys(services.getDatasources())));
+  return 'done';
+};
+
+const external =
+  (kind: 'login' | 'signup'): Perform =>
+  async ({ options: { customActionId }, values }, run) => {
+    const { dispatch, services } = run;
+    const app = services.getApp();
+    const [datasourceId = ''] = Object.keys(services.getDatasources());
+    const { authToken, id } = app.externalUsers?.[kind] ?? {};
+    try {
+      await dispatch(
+        authenticateExternal(services.getBaseURL(), datasourceId, {
+          inputs: valuesOf(values),
+          tokenConfig: { authToken: authToken?.formattedKey, id: id?.formattedKey },
+          customActionId,
+          appId: app.id,
+        }),
+      );
+    } catch (error) {
+      console.error('AUTHENTICATE EXTERNAL ERROR! ', error);
+      const { data } = (error as RequestError).response ?? {};
+      services.device.alert(data?.data?.message ?? data?.message ?? (kind === 'login' ? 'Login Failed' : 'Signup Failed'));
+      return 'ended';
+    }
+    register(run, datasourceId, 'EXTERNAL USERS - NOTIFICATIONS REGISTRATION ERROR:');
+    return 'done';
+  };
+
+/** Pushes reach whoever is signed in on this device. Nothing waits for it. */
+const register = ({ services }: ActionRun, datasourceId: string, line = 'NOTIFICATIONS REGISTRATION ERROR:') =>
+  void registerDevice(services, unsafeGetToken(datasourceId)).catch(error => console.warn(line, error));
+
+/** Actions that begin or end a session. */
+export const sessions: { readonly [actionType: string]: Perform } = {
+  [actionTypes.AUTHENTICATE]: signIn,
+  [actionTypes.SIGNUP]: signUp,
+  [actionTypes.LOGOUT]: signOut,
+  [actionTypes.AUTHENTICATE_EXTERNAL]: external('login'),
+  [actionTypes.SIGNUP_EXTERNAL]: external('signup'),
+};

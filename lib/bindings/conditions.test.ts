@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+
+process.env.TZ = 'America/New_York';
+
+import type { Comparator, DataType } from '../definition/binding.ts';
+import { conditionCases } from '../definition/condition-cases.ts';
+import { type ConditionOptions, evaluateCondition } from './conditions.ts';
+
+test('the device keeps what the server would find', () => {
+  const wrong = conditionCases.filter(
+    ([dataType, value, comparator, comparison, holds, comparison2]) => evaluateCondition(value, comparator, dataType, comparison, comparison2) !== holds,
+  );
+  expect(wrong).toEqual([]);
+});
+
+const berlin = { coordinates: { latitude: 52.52, longitude: 13.405 } };
+const munich = { coordinates: { latitude: 48.137, longitude: 11.575 } };
+
+test.each<[DataType, unknown, Comparator, unknown, boolean, ConditionOptions?]>([
+  ['object', { id: 5, name: 'Mia' }, '==', '5', true],
+  ['object', 5, '!=', { id: 5 }, false],
+  ['list', [{ id: 5 }], 'listContains', 5, true],
+  ['list', [{ id: 5 }], 'listNotContains', { id: 6 }, true],
+  ['list', [], 'listContains', undefined, true],
+  ['list', [{ id: 5 }], 'listContains', undefined, false],
+  ['list', undefined, 'listContains', undefined, false],
+  ['list', undefined, 'listNotContains', 5, false],
+  // Ten in the evening here.
+  ['dateOnly', '2026-05-01', '==', '2026-05-02T02:00:00Z', true],
+  ['location', berlin, 'distanceLessThan', munich, true, { radius: '505', unit: 'km' }],
+  ['location', berlin, 'distanceGreaterThan', munich, true, { radius: 310, unit: 'miles' }],
+  ['location', null, 'distanceLessThan', munich, false, { radius: 505 }],
+  ['image', { url: 'a.png' }, '!=', undefined, true],
+  ['text', 'a', 'like' as Comparator, 'a', false],
+])('%s %o %s %o is %s', (dataType, value, comparator, comparison, holds, options) =>
+  expect(evaluateCondition(value, comparator, dataType, comparison, undefined, options)).toBe(holds),
+);

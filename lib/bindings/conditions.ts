@@ -1,0 +1,137 @@
+import { type Comparator, type Coordinates, comparators, type DataType, dataTypes } from '../definition/binding.ts';
+import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
+import { getDateStringFromISO } from './dates.ts';
+import { idOf } from './fields.ts';
+import { warnOnce } from './warnOnce.ts';
+
+export interface ConditionOptions {
+  readonly radius?: unknown;
+  readonly unit?: unknown;
+  readonly [name: string]: unknown;
+}
+
+/** How values of one type are compared. */
+interface Kind {
+  /** What stands for a value; nothing when it is none of this type. */
+  readonly read: (value: unknown) => string | number | boolean | undefined;
+  /** What a field without a value counts as when it is tested for being empty. */
+  readonly empty?: string | number | boolean;
+}
+
+const isMissing = (value: unknown) => value === undefined || value === null || value === '';
+const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
+
+const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '' };
+const number: Kind = {
+  read(value) {
+    const found = typeof value === 'string' && value.trim() ? Number(value) : value;
+    return typeof found === 'number' && Number.isFinite(found) ? found : undefined;
+  },
+  empty: 0,
+};
+const booleans = new Map<unknown, boolean>([
+  [true, true],
+  [1, true],
+  ['true', true],
+  [false, false],
+  [0, false],
+  ['false', false],
+]);
+const readTime = (value: unknown) => {
+  const time = new Date(value as string).getTime();
+  return Number.isNaN(time) ? undefined : time;
+};
+/** Records are the same when their ids are. */
+const record: Kind = {
+  read(value) {
+    const id = idOf(value);
+    return isMissing(id) || typeof id === 'object' ? undefined : String(id);
+  },
+};
+const whole: Kind = { read: value => JSON.stringify(value) };
+
+const kinds: { readonly [type in DataType]: Kind } = {
+  text,
+  password: text,
+  number,
+  boolean: { read: value => booleans.get(value), empty: false },
+  date: { read: readTime },
+  dateOnly: { read: getDateStringFromISO },
+  object: record,
+  list: record,
+  image: whole,
+  file: whole,
+  location: whole,
+};
+
+type Test = (value: unknown, kind: Kind, comparison: unknown, comparison2: unknown, options: ConditionOptions) => boolean;
+
+/** Both sides of a comparison for size. Nothing is neither greater nor less. */
+const ordered =
+  (holds: (value: any, from: any, to?: any) => boolean): Test =>
+  (value, { read }, comparison, comparison2) => {
+    if (isMissing(value) || isMissing(comparison)) return false;
+    const [a, b] = [read(value), read(comparison)];
+    return a !== undefined && b !== undefined && holds(a, b, isMissing(comparison2) ? undefined : read(comparison2));
+  };
+
+const equals: Test = (value, kind, comparison) => {
+  if (Array.isArray(value)) return isMissing(comparison) && !value.length;
+  const held = isMissing(value) ? undefined : kind.read(value);
+  if (isMissing(comparison)) return isMissing(value) || (kind.empty !== undefined && held === kind.empty);
+  // A box that was never ticked is an unticked one.
+  const compared = kind.read(comparison);
+  return compared !== undefined && (held ?? (kind === kinds.boolean ? false : undefined)) === compared;
+};
+
+const contains: Test = (value, _, comparison) => isMissing(comparison) || (!isMissing(value) && folded(value).includes(folded(comparison)));
+const folded = (value: unknown) => spaced(String(value)).toLowerCase();
+
+/** A list that isn't known yet neither holds nor lacks anything. */
+const inList =
+  (expected: boolean): Test =>
+  (value, _, comparison) => {
+    if (!Array.isArray(value)) return false;
+    const id = record.read(comparison);
+    return (id === undefined ? !value.length : value.some(entry => record.read(entry) === id)) === expected;
+  };
+
+const distance =
+  (holds: (kilometers: number, radius: number) => boolean): Test =>
+  (value, _, comparison, __, { radius, unit }) => {
+    const [from, to] = [value, comparison].map(place => (place as { coordinates?: Coordinates } | undefined | null)?.coordinates);
+    return Boolean(from && to) && holds(kilometersBetweenLocations(from!, to!), asKilometers(radius, unit));
+  };
+
+const tests: { readonly [comparator in Comparator]: Test } = {
+  [comparators.EQUALS]: equals,
+  [comparators.NOT_EQUALS]: (...operands) => !equals(...operands),
+  [comparators.GREATER_THAN]: ordered((a, b) => a > b),
+  [comparators.LESS_THAN]: ordered((a, b) => a < b),
+  [comparators.BETWEEN]: ordered((a, from, to) => to !== undefined && a >= from && a <= to),
+  [comparators.CONTAINS]: contains,
+  [comparators.LIST_CONTAINS]: inList(true),
+  [comparators.LIST_NOT_CONTAINS]: inList(false),
+  [comparators.TRUE]: value => value === true,
+  [comparators.FALSE]: value => value === false || isMissing(value),
+  [comparators.DISTANCE_LESS_THAN]: distance((kilometers, radius) => kilometers < radius),
+  [comparators.DISTANCE_GREATER_THAN]: distance((kilometers, radius) => kilometers > radius),
+};
+
+/**
+ * Whether a value passes a test. Everything comes here evaluated; without a comparison the test is for having a value.
+ * The server means the same by each comparator: `lib/definition/condition-cases.ts`.
+ */
+export function evaluateCondition(
+  value: unknown,
+  comparator: Comparator | undefined,
+  dataType: DataType | null = dataTypes.TEXT,
+  comparison?: unknown,
+  comparison2?: unknown,
+  options: ConditionOptions = {},
+): boolean {
+  const test = tests[comparator!];
+  if (test) return test(value, kinds[dataType!] ?? text, comparison, comparison2, options);
+  warnOnce(`There is no comparison named "${comparator}".`);
+  return false;
+}

@@ -1,0 +1,51 @@
+import { type BindingSource, dataTypes } from '../definition/binding.ts';
+import type { Context } from './context.ts';
+
+const DAY = 86_400_000;
+
+/** A date without a time is a day in a calendar: it begins at midnight wherever the device is. */
+export const isDateFormatYYYYMMDD = (text: unknown): text is string => typeof text === 'string' && /^\d{4}-\d\d-\d\d$/.test(text);
+
+/** The instant of a date, or the beginning of a day. Nothing for what is no date. */
+export function toDate(value: unknown): Date | undefined {
+  if (typeof value !== 'string' && typeof value !== 'number') return undefined;
+  const date = new Date(isDateFormatYYYYMMDD(value) ? `${value}T00:00` : value);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+/** The day on which something is for the people around the device: an evening event stays on its day. */
+export function getDateStringFromISO(value: unknown): string | undefined {
+  const date = toDate(value);
+  return date && [String(date.getFullYear()).padStart(4, '0'), ...[date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0'))].join('-');
+}
+
+/** A day as the number of days since 1970: the same number in every time zone. An instant has a fraction. */
+export const toDayNumber = (value: unknown) => new Date(value as string).getTime() / DAY;
+export const fromDayNumber = (days: number) => new Date(days * DAY);
+
+/** The form in which date fields hold their values. */
+export const fromJSDateToJSDateToString = (date: Date) => date.toISOString();
+
+export function startOfDay(date: Date): Date {
+  const start = new Date(date);
+  start.setHours(0, 0, 0, 0);
+  return start;
+}
+
+/** The time now. What shows it is evaluated again at every look, what shows the day once that is over. */
+export function getNow({ now, read }: Context, only?: 'day' | 'minute'): Date {
+  if (now) return now;
+  read(() => (only === 'day' ? startOfDay(new Date()).getTime() : only === 'minute' ? Math.floor(Date.now() / 60_000) : Number.NaN));
+  return new Date();
+}
+
+/** Whole days are moved in the calendar, where one may have 23 hours. */
+export function getDateSourceValue({ dataType, options = {} }: BindingSource, context: Context): string {
+  const { offset = 0 } = options;
+  const isDay = dataType === dataTypes.DATE_ONLY || options.startOfDay === true;
+  const date = new Date(getNow(context, isDay && Number.isInteger(offset) ? 'day' : undefined));
+  date.setDate(date.getDate() + Math.trunc(offset));
+  date.setTime(date.getTime() + (offset % 1) * DAY);
+  if (dataType === dataTypes.DATE_ONLY) return getDateStringFromISO(date.getTime())!;
+  return fromJSDateToJSDateToString(options.startOfDay ? startOfDay(date) : date);
+}

@@ -1,0 +1,132 @@
+import { afterAll, beforeAll, test as check, expect } from 'vitest';
+import { startServer } from '../../server/start.ts';
+import type { Binding } from '../definition/binding.ts';
+import { decodeText } from '../definition/query.ts';
+import { type DataDependency, getInputDependencies, getSingleActionDependencies } from './dependencies.ts';
+import { all, bind, count, definition, field, given, item, many, one, openSchool, records, test, user } from './test/school.ts';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let school: Awaited<ReturnType<typeof openSchool>>;
+beforeAll(async () => {
+  server = await startServer({ definition, records });
+  school = await openSchool(server.url);
+});
+afterAll(() => server.close());
+
+const params = { 'db.classes': 1, 'db.students': 1 };
+const search = { type: 'input', objectId: 'search' } as const;
+const byName = { sort: { fieldId: 'name' } };
+
+/** A request in short: what it asks for, without what it leaves open. */
+function told({ tableId, id, filter, columnFilter, includes, counts, sort, limit, paginate, listenForChanges, bindingId }: DataDependency) {
+  const all = { filter, tests: columnFilter && JSON.parse(decodeText(columnFilter)), includes, counts, sort, limit, paginate, listenForChanges };
+  const said = Object.entries(all).filter(([, value]) => (Array.isArray(value) ? value.length : value));
+  return [id === null ? tableId : `${tableId} ${id}`, ...(said.length ? [Object.fromEntries(said)] : []), `for ${bindingId.join(', ')}`];
+}
+
+check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
+  [
+    'what hangs on one record comes with it',
+    { a: bind(field(given('students'), 'name')), b: bind(field(one(given('students'), 'size', 'sizes'), 'label')), c: bind(given('sizes')) },
+    [['students 1', { includes: ['size'] }, 'for a, b']],
+  ],
+  [
+    'equal lists are one, with the larger limit',
+    {
+      a: bind(all('classes', { limit: '2' }), { options: { paginate: true } }),
+      b: bind(all('classes', { limit: 5 }), { options: { listenForChanges: true } }),
+    },
+    [['classes', { limit: 5, paginate: true, listenForChanges: true }, 'for a, b']],
+  ],
+  [
+    'without a limit where one has none, and apart where they are sorted in another way',
+    { a: bind(all('classes', { limit: '2' })), b: bind(all('classes')), c: bind(all('classes', {}, byName)), d: bind(count(all('classes'))) },
+    [
+      ['classes', 'for a, b'],
+      ['classes', { sort: 'name' }, 'for c'],
+      ['classes', 'for d'],
+    ],
+  ],
+  [
+    'rows bring what they show',
+    {
+      list: bind(all('students'), { id: 'rows' }),
+      a: bind(field(one(item('students', 'rows'), 'school', 'studios'), 'name')),
+      b: bind(many(item('students'), 'attends', 'classes')),
+      c: bind(count(many(item('classes', 'b'), 'home', 'users'))),
+    },
+    [['students', { includes: ['school', 'attends', 'attends.home'] }, 'for list']],
+  ],
+  [
+    'a number instead of records, unless those are shown or tested',
+    {
+      list: bind(all('studios')),
+      a: bind(count(many(item('studios'), 'home', 'classes'))),
+      b: bind(count(many(item('studios'), 'school', 'students'))),
+      c: bind(field(given('students'), 'name')),
+      d: bind(count(many(item('studios'), 'studio', 'users', { filter: [test('email', '!=')] }))),
+    },
+    [
+      ['studios', { includes: ['school', 'studio'], counts: ['home'] }, 'for list'],
+      ['students 1', 'for c'],
+    ],
+  ],
+  [
+    'what an empty search leaves: everything, whatever the other alternatives are',
+    {
+      a: bind(all('classes', { filter: [[test('name', 'contains', search)], [test('fee', '>', '5')]] })),
+      b: bind(all('classes', { filter: [test('fee', '>', '5'), test('name', 'contains', search)] })),
+    },
+    [
+      ['classes', 'for a'],
+      ['classes', { tests: [[{ field: 'fee', value: '5', type: '>' }]] }, 'for b'],
+    ],
+  ],
+  [
+    "nothing of a studio that the user hasn't got",
+    { a: bind(all('classes', { filter: [test('home', '==', one(user, 'studio', 'studios'))] })) },
+    [['users 2', { includes: ['studio'] }, expect.stringContaining('for source')]],
+    { as: 'bob' },
+  ],
+])('%s', async (_, dataBindings, expected, visit) => {
+  const { requests } = await school.show(dataBindings, { params, ...visit });
+  expect(requests.map(told)).toEqual(expected);
+});
+
+check('what the settings of an outside service read comes first, and goes along with each request', async () => {
+  const { requests } = await school.show({ a: bind(all('feeds')), b: bind(field(user, 'email')) });
+  expect(requests.map(({ fetchFirst, ...request }) => [...told(request as DataDependency), fetchFirst, request.auth])).toEqual([
+    ['feeds', 'for a', false, [{ key: 'from', value: 'by ' }]],
+    ['users 1', 'for b, mail', true, undefined],
+    ['feeds', 'for a', false, [{ key: 'from', value: 'by ann@school.example' }]],
+  ]);
+});
+
+check('an action list is resolved when its turn comes', async () => {
+  const { context } = await school.show({}, { params, values: { search: 'x', '5.note': 'y' } });
+  const conditional = bind(field(given('classes'), 'fee', 'number'), { comparator: 'between', comparison: 1, comparison2: bind(search) });
+  const fields = [
+    { fieldId: 'name', source: search },
+    { fieldId: 'song', source: 'a.mp3', fileName: 'A' },
+  ];
+  const options = { bindingId: given('classes'), fields, conditional, params: { tab: 'news' } };
+  const [values, inputs] = getSingleActionDependencies({ id: '1', actionType: 'updateObject', options }, context);
+  expect(values).toEqual({
+    bindingId: { value: 1 },
+    fields: { name: { inputId: 'search', value: 'x' }, song: { value: { url: 'a.mp3', filename: 'A' } } },
+    params: { tab: { value: 'news' } },
+    conditional: { value: undefined },
+    conditionalComparison: { value: 1 },
+    conditionalComparison2: { value: 'x' },
+  });
+  expect(inputs).toEqual(['search', 'search']);
+});
+
+check('a screen names the inputs that decide on its records', () => {
+  const filter = [
+    test('name', 'contains', ['', bind(search)]),
+    test('size', '==', { ...given('sizes'), selector: { type: 'SELECT_VALUE_SELECTOR', selectObjectId: 'size' } }),
+  ];
+  const dataBindings = { a: bind(count(all('students', { filter }))), b: bind({ type: 'input', objectId: 'other' }) };
+  expect(getInputDependencies({ id: 'a', name: 'A', layout: { body: [], fixed: [] }, dataBindings })).toEqual(['search', 'size']);
+});

@@ -1,0 +1,219 @@
+import { isExternalCollection } from '../data/externalCollections.ts';
+import type { Id, Params } from '../data/state.ts';
+import type { ActionItem, FieldValue } from '../definition/action.ts';
+import { actionTypes } from '../definition/action.ts';
+import { type BindingSource, dataTypes, type SourceOptions, selectorTypes, sourceTypes } from '../definition/binding.ts';
+import { encodeFilter, encodeText, type RelationFilter } from '../definition/query.ts';
+import type { ScreenDefinition } from '../definition/screen.ts';
+import { getActionSources } from './actionSources.ts';
+import type { Context } from './context.ts';
+import { getActionSourceValue, getBindingValue, getInputs, getReference } from './evaluate.ts';
+import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
+import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
+import { getInputOf } from './inputs.ts';
+import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
+import { select, shouldSkipFetch, tableKeyOf } from './selectors.ts';
+import { getReference as getPoint } from './sort.ts';
+import { getDataSource, getGroups, getLimit, getListInputs, getSources, isList, isRelation, isSource } from './sources.ts';
+import { warnOnce } from './warnOnce.ts';
+
+/** One request, for all the bindings that need the same records. */
+export interface DataDependency {
+  readonly isExternalCollection: boolean;
+  readonly datasourceId: string;
+  readonly tableId?: string;
+  readonly collectionId?: string;
+  readonly endpointId?: string;
+  /** Of the one record that is asked for. */
+  readonly id: Id | null;
+  readonly filter: RelationFilter | null;
+  readonly counts: readonly string[];
+  readonly includes: readonly string[];
+  readonly sort: string | null;
+  readonly sortReference: string;
+  readonly limit: number | null;
+  readonly routeParams: Params;
+  readonly listenForChanges: boolean;
+  readonly paginate: boolean;
+  readonly columnFilter: string;
+  readonly apiFilter: string;
+  readonly apiParams: { readonly [name: string]: unknown };
+  readonly isCurrentUser: boolean;
+  readonly bindingId: readonly string[];
+  readonly appId: string;
+  /** The settings of an outside service are evaluated from these records: they come before all others. */
+  readonly fetchFirst: boolean;
+  /** Of an outside service, with what they read filled in. */
+  readonly auth?: unknown;
+  readonly endpoints?: unknown;
+}
+
+const plans = new WeakMap<Bindings, readonly Wish[]>();
+
+/** What a screen has to ask the server for. What can't be told yet is left out, and is there at the next look. */
+export const getDependencies = (screen: ScreenDefinition, context: Context): readonly DataDependency[] =>
+  getDependenciesSub(getScreenBindings(screen), context);
+
+export function getDependenciesSub(bindings: Bindings, context: Context): readonly DataDependency[] {
+  const plan = plans.get(bindings) ?? makePlan(bindings, context);
+  plans.set(bindings, plan);
+  const requests = new Map<string, DataDependency>();
+  for (const wish of plan) {
+    const dependency = getDependency(wish, context);
+    if (!dependency) continue;
+    const key = getKey(dependency, wish.isAggregate);
+    const other = requests.get(key);
+    requests.set(key, other ? merge(other, dependency) : dependency);
+  }
+  return [...requests.values()];
+}
+
+function getDependency(wish: Wish, context: Context): DataDependency | undefined {
+  try {
+    return describe(wish, context);
+  } catch (error) {
+    warnOnce(`SKIPPING ERRONEOUS DEPENDENCY ${error instanceof Error ? error.message : error} ${JSON.stringify(wish.source)}`);
+  }
+}
+
+function describe({ source, bindingId, fetchFirst, listenForChanges, paginate, includes, counts }: Wish, context: Context): DataDependency | undefined {
+  const { datasourceId, tableId, collectionId, endpointId, selector, options } = source;
+  if (!datasourceId || !(tableId ?? collectionId)) return undefined;
+  const asked = isList(source) || source.type === sourceTypes.API_ENDPOINT ? describeList(source, context) : describeRecord(source, context);
+  const table = { datasource: context.services.getDatasources()[datasourceId], tableId: tableId! };
+  const isExternal = isExternalCollection(table);
+  return (
+    asked && {
+      isExternalCollection: isExternal,
+      datasourceId,
+      tableId,
+      collectionId,
+      endpointId,
+      ...asked,
+      counts: [...counts],
+      includes: [...includes],
+      routeParams: context.route.params,
+      listenForChanges,
+      paginate,
+      apiFilter: getAPIFilter(options?.queryParams, context),
+      apiParams: getAPIParams(options?.params, context),
+      isCurrentUser: selector?.type === selectorTypes.CURRENT_USER,
+      bindingId: [bindingId],
+      appId: context.services.getApp().id,
+      fetchFirst,
+      ...(isExternal && { auth: resolveAuth(table, context), endpoints: resolveEndpoints(table, context) }),
+    }
+  );
+}
+
+type Asked = Pick<DataDependency, 'id' | 'filter' | 'columnFilter' | 'sort' | 'sortReference' | 'limit'>;
+
+function describeRecord(source: BindingSource, context: Context): Asked | undefined {
+  const id = shouldSkipFetch(source) ? undefined : getId(source, context);
+  return id === undefined ? undefined : { id, filter: null, columnFilter: '', sort: null, sortReference: '', limit: null };
+}
+
+/** Nothing for a list that no record can be in. */
+function describeList(source: BindingSource, context: Context): Asked | undefined {
+  const { sort, options } = source;
+  const groups = getGroups(options?.filter);
+  const sent = groups.map(group => group.filter(isSent));
+  const filters = evaluateFilters(sent, context, getReference);
+  if (groups.length && !filters.length) return undefined;
+  return {
+    id: null,
+    filter: isRelation(source) ? generateFilter(source, context) : null,
+    columnFilter: buildColumnFilter(filters, source, context),
+    sort: sort?.fieldId ? (sort.direction === 'desc' ? '-' : '') + sort.fieldId : null,
+    sortReference: getSortReference(source, context),
+    // What the device sorts out is missing from a list that is cut before.
+    limit: groups.flat().every(isSent) ? getLimit(source) : null,
+  };
+}
+
+/** The record that a selector or a route param names. */
+function getId(source: BindingSource, context: Context): Id | undefined {
+  if (source.type === sourceTypes.PARAM) return (source.dataType === dataTypes.OBJECT && (context.route.params[source.paramId!] as Id)) || undefined;
+  const id = select(source, context);
+  if (id === undefined || id === null || id === '') throw Error(`Selector failed: ${JSON.stringify(source.selector)}`);
+  return id;
+}
+
+/** The records that are related with one, or with all those that are related with another. */
+function generateFilter({ fieldId = '', source }: BindingSource, context: Context): RelationFilter | null {
+  const parent = getDataSource(source);
+  if (!parent) return null;
+  const from = { fieldId, tableId: tableKeyOf(parent) };
+  if (!isRelation(parent)) return isList(parent) ? null : { ...from, id: getId(parent, context) };
+  return { ...from, through: generateFilter(parent, context) ?? undefined };
+}
+
+function getSortReference({ sort }: BindingSource, context: Context): string {
+  if (sort?.type !== dataTypes.LOCATION || !sort.reference) return '';
+  const { latitude, longitude } = getPoint(sort.reference, value => getBindingValue(value, context))?.coordinates ?? {};
+  return latitude === undefined ? '' : `${latitude},${longitude}`;
+}
+
+export function getAPIFilter(queryParams: SourceOptions['queryParams'], context: Context): string {
+  if (!Array.isArray(queryParams)) return '';
+  const named = queryParams.filter(({ name }) => name).map(({ name, value = '' }) => [name, getBindingValue(value, context)]);
+  return encodeText(JSON.stringify(Object.fromEntries(named)));
+}
+
+const getAPIParams = (params: SourceOptions['params'] = {}, context: Context) =>
+  Object.fromEntries(
+    Object.entries(params).flatMap(([name, value]) => {
+      try {
+        return [[name, getBindingValue(value, context)]];
+      } catch (error) {
+        console.error(`Error get param value: ${name} -`, error);
+        return [];
+      }
+    }),
+  );
+
+/** Bindings with the same key share one request. */
+function getKey(dependency: DataDependency, isAggregate: boolean): string {
+  const { datasourceId, tableId, collectionId, endpointId, id, filter, columnFilter, apiFilter, sort, sortReference } = dependency;
+  const path = [datasourceId, tableId ?? collectionId, endpointId, id].filter(part => part !== undefined && part !== null && part !== '');
+  const query = [encodeFilter(filter), columnFilter, apiFilter, sort, sortReference, isAggregate && 'aggregate'].filter(Boolean);
+  return [path.join('.'), ...query].join('?');
+}
+
+/** Whoever wants all of the records gets them. */
+export const evaluateLimit = (a: number | null, b: number | null) => (a === null || b === null ? null : Math.max(a, b));
+
+const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
+  ...a,
+  includes: [...new Set([...b.includes, ...a.includes])],
+  counts: [...new Set([...a.counts, ...b.counts])],
+  apiParams: { ...a.apiParams, ...b.apiParams },
+  bindingId: [...new Set([...a.bindingId, ...b.bindingId])],
+  listenForChanges: a.listenForChanges || b.listenForChanges,
+  paginate: a.paginate || b.paginate,
+  limit: evaluateLimit(a.limit, b.limit),
+  fetchFirst: a.fetchFirst || b.fetchFirst,
+});
+
+/** What an action writes and sends, in the shape of its options, and the inputs that it reads. */
+export function getSingleActionDependencies(action: ActionItem, context: Context): readonly [values: ResolvedValues, inputIds: readonly string[]] {
+  const values: { [name: string]: any } = {};
+  for (const [path, source] of getActionSources(action)) {
+    const place = path.slice(0, -1).reduce((found, name) => (found[name] ??= {}), values);
+    place[path.at(-1)!] = getActionSourceValue(source, context);
+  }
+  if (action.actionType === actionTypes.UPDATE_OBJECT)
+    for (const { fieldId, fileName } of (action.options?.fields ?? []) as readonly FieldValue[])
+      if (fileName) values.fields[fieldId] = { ...values.fields[fieldId], value: { url: values.fields[fieldId].value, filename: fileName } };
+  return [values, getInputs(action, context)];
+}
+export type ResolvedValues = { readonly [name: string]: any };
+
+/** The inputs that decide which records a screen shows. */
+export function getInputDependencies({ dataBindings = {} }: ScreenDefinition): readonly string[] {
+  const inputs = Object.values(dataBindings).flatMap(binding => {
+    const source = isSource(binding.source) ? getDataSource(binding.source) : undefined;
+    return source ? getListInputs(source).flatMap(getSources).map(getInputOf) : [];
+  });
+  return [...new Set(inputs.filter(input => typeof input === 'string'))];
+}

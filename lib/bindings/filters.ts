@@ -1,0 +1,162 @@
+import type { DataRecord } from '../data/state.ts';
+import {
+  type BindingSource,
+  comparators,
+  type DataType,
+  dataTypes,
+  type FilterCondition,
+  selectorTypes,
+  sourceTypes,
+  type Value,
+} from '../definition/binding.ts';
+import { asKilometers } from '../definition/distance.ts';
+import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
+import { type ConditionOptions, evaluateCondition } from './conditions.ts';
+import type { Context } from './context.ts';
+import { getDateStringFromISO } from './dates.ts';
+import { isUnanswered } from './inputs.ts';
+import { tableKeyOf } from './selectors.ts';
+import { getBindingDataType, getComparisons, getGroups, getLimit, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
+
+type Evaluate = (value: Value, context: Context) => unknown;
+
+/** A condition and what it compares with. */
+interface Comparison {
+  readonly condition: FilterCondition;
+  readonly comparison?: unknown;
+  readonly comparison2?: unknown;
+  readonly options: ConditionOptions;
+}
+
+/** Alternatives, each with the conditions that apply together. None at all: no record passes. */
+export type Groups<T = Comparison> = readonly (readonly T[])[];
+
+const isMissing = (value: unknown) => value === undefined || value === null;
+
+/**
+ * Evaluates what conditions compare with: once, and not for each record.
+ * A search box that nobody has typed into narrows nothing. Anything else without a value matches nothing: a list of the user's studio
+ * never falls back to the records of every studio.
+ */
+export const evaluateFilters = (groups: Groups<FilterCondition>, context: Context, evaluate: Evaluate): Groups =>
+  groups.flatMap(group => {
+    const conditions: Comparison[] = [];
+    for (const condition of group) {
+      const written = [condition.comparison, condition.comparison2];
+      const [comparison, comparison2] = written.map(value => (isMissing(value) ? undefined : evaluate(value, context)));
+      const empty = written.filter((value, i) => !isMissing(value) && isMissing([comparison, comparison2][i]));
+      if (empty.some(value => isUnanswered(value, context))) continue;
+      if (empty.length) return [];
+      const options = Object.fromEntries(Object.entries(condition.comparatorOptions ?? {}).map(([name, value]) => [name, evaluate(value, context)]));
+      conditions.push({ condition, comparison, comparison2, options });
+    }
+    return [conditions];
+  });
+
+/** Keeps the records that pass every condition of a group: those of the first group first. */
+export function applyFilter(
+  list: readonly DataRecord[],
+  source: BindingSource,
+  context: Context,
+  evaluate: Evaluate,
+  isFetched: boolean,
+): readonly DataRecord[] {
+  const groups = getGroups(source.options?.filter);
+  if (!groups.length) return list;
+  const kept = new Set<DataRecord>();
+  for (const group of evaluateFilters(groups, context, evaluate)) {
+    const open = isFetched ? group.filter(({ condition }) => !isSettled(condition, source, context)) : group;
+    const tests = open.map(comparison => testOf(comparison, source, context, evaluate));
+    for (const record of list) if (tests.every(test => test(record))) kept.add(record);
+  }
+  return [...kept];
+}
+
+function testOf({ condition, comparison, comparison2, options }: Comparison, source: BindingSource, context: Context, evaluate: Evaluate) {
+  const { fieldId, comparator } = condition;
+  const dataType = getDataType(condition, source, context);
+  const read = typeof fieldId === 'string' ? readField(fieldId, dataType) : readBound(fieldId, source, context, evaluate);
+  return (record: DataRecord) => {
+    try {
+      return evaluateCondition(read(record), comparator, dataType, comparison, comparison2, options);
+    } catch (error) {
+      console.error('filter error:', error);
+      return false;
+    }
+  };
+}
+
+const readField = (fieldId: string, dataType: DataType) => {
+  const key = dataType === dataTypes.LIST ? valueKey(fieldId) : fieldId;
+  return (record: DataRecord) => record[key];
+};
+
+/** Inside a filter the record that is tested stands for the row. */
+function readBound(field: Value, source: BindingSource, context: Context, evaluate: Evaluate) {
+  const listIds = getSources(field).flatMap(({ selector }) => (selector?.type === selectorTypes.LIST_ITEM ? (selector.listObjectId ?? []) : []));
+  const row = { listIds, datasourceId: source.datasourceId, tableId: tableKeyOf(source), outer: context.row };
+  return ({ id }: DataRecord) => evaluate(field, { ...context, row: { ...row, id } });
+}
+
+const builtIn: { readonly [fieldId: string]: DataType } = { id: dataTypes.NUMBER, created_at: dataTypes.DATE, updated_at: dataTypes.DATE };
+
+/** The type of the field that a condition tests. */
+export function getDataType({ fieldId }: Pick<FilterCondition, 'fieldId'>, { datasourceId, tableId }: BindingSource, { services }: Context): DataType {
+  if (typeof fieldId !== 'string') return getBindingDataType(fieldId);
+  const type = services.getDatasources()[datasourceId!]?.tables?.[tableId!]?.fields[fieldId]?.type;
+  if (typeof type === 'object') return type.type === 'belongsTo' ? dataTypes.OBJECT : dataTypes.LIST;
+  return type ?? builtIn[fieldId] ?? dataTypes.TEXT;
+}
+
+/** What the server calls a field of the listed records, or of the record that they belong to. It knows no others. */
+const getColumnField = remembered((field: Exclude<FilterCondition['fieldId'], string>): ColumnField | undefined => {
+  const source = field.source;
+  if (!isSource(source) || !source.source || (source.type !== sourceTypes.FIELD && !isRelation(source))) return undefined;
+  const { fieldId: id = '', dataType, source: record } = source;
+  if (record.selector?.type === selectorTypes.LIST_ITEM) return id;
+  const isOwner = record.type === sourceTypes.BELONGS_TO && record.source?.selector?.type === selectorTypes.LIST_ITEM;
+  return isOwner ? { targetTable: record.tableId!, mainFieldId: record.fieldId!, id, dataType } : undefined;
+});
+const columnOf = ({ fieldId }: FilterCondition) => (typeof fieldId === 'string' ? fieldId : getColumnField(fieldId));
+
+/** Whether the server tests a condition. It knows nothing of the rows around an object on the screen. */
+export const isSent = remembered(
+  (condition: FilterCondition) =>
+    columnOf(condition) !== undefined &&
+    !getComparisons(condition)
+      .flatMap(getSources)
+      .some(({ selector }) => selector?.type === selectorTypes.LIST_ITEM),
+);
+
+/** What the server has tested and nothing on the device changes: which records are linked. So those needn't be sent along. */
+export const isSettled = (condition: FilterCondition, source: BindingSource, context: Context) =>
+  isSent(condition) && getDataType(condition, source, context) === dataTypes.LIST;
+
+/** Whether the server can count a list by itself: it has to know all that narrows it. */
+export const isComputed = remembered(
+  (list: BindingSource) => ownsList(list) && getLimit(list) === null && getGroups(list.options?.filter).flat().every(isSent),
+);
+
+/** The filter as the server gets it. */
+export function buildColumnFilter(groups: Groups, source: BindingSource, context: Context): string {
+  const sent = groups.map(group => group.map(comparison => encode(comparison, getDataType(comparison.condition, source, context))));
+  // One alternative that lets everything pass makes the others idle.
+  if (sent.some(group => !group.length)) return '';
+  return encodeColumnFilter([...new Map(sent.map(group => [JSON.stringify(group), group])).values()]);
+}
+
+function encode({ condition, comparison, comparison2, options }: Comparison, dataType: DataType): ColumnCondition {
+  const { comparator = comparators.EQUALS } = condition;
+  const field = columnOf(condition)!;
+  if ((comparator === comparators.TRUE || comparator === comparators.FALSE) && isMissing(comparison)) return { value: comparator, type: comparator, field };
+  // Which day it is at some time, the server can't know.
+  const write = (value: unknown) => (dataType === dataTypes.DATE_ONLY ? getDateStringFromISO(value) : value);
+  const isDistance = comparator === comparators.DISTANCE_LESS_THAN || comparator === comparators.DISTANCE_GREATER_THAN;
+  return {
+    field,
+    ...(isDistance && { options: { radiusKms: asKilometers(options.radius, options.unit) } }),
+    value: write(comparison) ?? '',
+    type: comparator,
+    ...(!isMissing(comparison2) && { value2: write(comparison2) }),
+  };
+}

@@ -1,0 +1,61 @@
+import type { Format } from '../definition/binding.ts';
+import type { Context } from './context.ts';
+import { fromJSDateToJSDateToString, getNow, startOfDay, toDate } from './dates.ts';
+import { warnOnce } from './warnOnce.ts';
+
+/** Making one takes longer than a hundred uses. */
+function once<T>(make: () => T): () => T {
+  let made: T | undefined;
+  return () => (made ??= make());
+}
+const whole = once(() => new Intl.NumberFormat(undefined, { maximumFractionDigits: 0 }));
+const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
+const longDay = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'long' }));
+const dayAndTime = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
+const relative = once(() => new Intl.RelativeTimeFormat(undefined, { numeric: 'auto' }));
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+const steps: readonly (readonly [Intl.RelativeTimeFormatUnit, number])[] = [
+  ['year', 365 * DAY],
+  ['month', 30 * DAY],
+  ['week', 7 * DAY],
+  ['day', DAY],
+  ['hour', 60 * MINUTE],
+  ['minute', MINUTE],
+];
+
+/** In the largest unit of which at least one has passed. */
+function tellDistance(milliseconds: number, smallest: 'day' | 'minute'): string {
+  const [unit, length] = steps.find(([name, size]) => Math.abs(milliseconds) >= size || name === smallest)!;
+  const count = Math.trunc(milliseconds / length);
+  return count || unit === 'day' ? relative().format(count, unit) : relative().format(0, 'second');
+}
+
+function countOf(value: unknown, { prefix, suffix, prefixSingular = prefix, suffixSingular = suffix }: Format): string {
+  const one = Number(value) === 1;
+  return [one ? prefixSingular : prefix, whole().format(Number(value)), one ? suffixSingular : suffix].filter(Boolean).join(' ');
+}
+
+const formats: { readonly [type: string]: (date: Date, context: Context) => string } = {
+  relativeDate: (date, context) => tellDistance(date.getTime() - getNow(context, 'minute').getTime(), 'minute'),
+  absoluteDatetime: date => dayAndTime().format(date),
+  absoluteDate: date => day().format(date),
+  iso: fromJSDateToJSDateToString,
+  dateOnlyAbsolute: date => day().format(date),
+  dateOnlyUniversal: date => day().format(date),
+  dateOnlyYearNumberLong: date => longDay().format(date),
+  // Rounded: a day on which the clocks change has an hour more or less.
+  dateOnlyRelative: (date, context) => tellDistance(Math.round((startOfDay(date).getTime() - startOfDay(getNow(context, 'day')).getTime()) / DAY) * DAY, 'day'),
+};
+
+/** What is shown for a value: as the format says, in the language and the time zone of the device. */
+export function formatValue(value: unknown, format: Format | undefined | null, context: Context): unknown {
+  if (!format || value === undefined || value === null || value === '') return value;
+  if (format.type === 'commas') return Number.isFinite(Number(value)) ? countOf(value, format) : value;
+  const show = formats[format.type];
+  if (!show) warnOnce(`There is no format named "${format.type}".`);
+  // This one reads the day as it is written, wherever the device is.
+  const date = toDate(format.type === 'dateOnlyUniversal' ? String(value).slice(0, 10) : value);
+  return show && date ? show(date, context) : value;
+}

@@ -1,0 +1,26 @@
+import { getFinalValue, getValue } from '../data/formInputs.ts';
+import { getBindingsList } from '../data/place.ts';
+import { type BindingSource, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
+import type { Context } from './context.ts';
+import { getSources } from './sources.ts';
+
+/** The id under which the value of an input is kept. One inside list rows has a value in each of them. */
+export function getInputId(objectId: BindingSource['objectId'], { row }: Pick<Context, 'row'>): string {
+  if (typeof objectId === 'string') return objectId;
+  const ids = objectId ?? [];
+  return [...getBindingsList(row).slice(0, ids.length - 1), ids.at(-1)].join('.');
+}
+
+export const getInputValue = (inputId: string, { read, route, isAction }: Context): unknown =>
+  read(state => (isAction ? getFinalValue : getValue)(state, route.key, inputId));
+
+/** The input, or the select that picks the record, which a source reads. */
+export const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
+  type === sourceTypes.INPUT ? objectId : selector?.type === selectorTypes.SELECT_VALUE ? selector.selectObjectId : undefined;
+
+/** Whether a value waits for something that the user hasn't typed or picked. */
+export const isUnanswered = (value: Value, context: Context): boolean =>
+  getSources(value).some(source => {
+    const input = getInputOf(source);
+    return input !== undefined && (getInputValue(getInputId(input, context), context) ?? '') === '';
+  });

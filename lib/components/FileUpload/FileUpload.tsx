@@ -1,0 +1,93 @@
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { getRawValue, uploadFile } from '../../data/formInputs.ts';
+import { inputIdOf } from '../../data/place.ts';
+import type { AlertButton } from '../../platform/alert';
+import { pickDocument } from '../../platform/documents.ts';
+import { useInput } from '../Input/value.ts';
+import {
+  chooseFileMessages,
+  closeMessages,
+  errorUploadingFileMessages,
+  fileTooLargeMessages,
+  getLocalizedText,
+  type LocalizedMessageTable,
+  removeMessages,
+} from '../messages.ts';
+import type { ObjectType } from '../objects.tsx';
+import { useServices, useStore } from '../store.ts';
+import { boxStyle, textStyle } from '../styles.ts';
+
+/** In bytes: from here on a file is refused. */
+const dataLimit = 50 * 1024 * 1024;
+
+interface Solved {
+  readonly filename?: string;
+  readonly pending: boolean;
+  readonly box: object;
+  readonly text: object;
+}
+
+export const fileUpload: ObjectType<Solved> = {
+  solve({ id, attributes = {} }, context) {
+    const { branding } = context.services.getApp();
+    const value: any = context.read(state => getRawValue(state, context.route.key, inputIdOf(context, id)));
+    return { filename: value?.filename, pending: value?._pending === true, box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
+  },
+  Draw: function FileUpload({ object, filename, pending, box, text }) {
+    const { height, label } = object.attributes ?? {};
+    const { reset } = useInput(object.id);
+    const pick = usePick(object.id);
+    const choose = getLocalizedText(chooseFileMessages).body;
+    return (
+      <View style={[styles.box, box, { minHeight: height }, object.layout]}>
+        {filename ? (
+          <>
+            <Text style={[text, styles.name, pending && styles.faded]}>{filename}</Text>
+            {pending ? (
+              <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
+            ) : (
+              <Pressable role="button" onPress={reset} style={styles.remove}>
+                <Text style={[text, styles.removeText]}>{getLocalizedText(removeMessages).body}</Text>
+              </Pressable>
+            )}
+          </>
+        ) : (
+          <Pressable role="button" aria-label={[label, choose].filter(Boolean).join(', ')} onPress={pick} style={styles.fill}>
+            <Text style={[styles.choose, text]}>{choose}</Text>
+          </Pressable>
+        )}
+      </View>
+    );
+  },
+};
+
+function usePick(objectId: string) {
+  const { dispatch } = useStore();
+  const { at } = useInput(objectId);
+  const { getBaseURL, device } = useServices();
+  const tell = (table: LocalizedMessageTable, buttons?: readonly AlertButton[]) => {
+    const { title = '', body } = getLocalizedText(table);
+    device.alert(title, body, buttons);
+  };
+  return async () => {
+    try {
+      const picked = await pickDocument();
+      if (!picked) return;
+      if (picked.size >= dataLimit) return tell(fileTooLargeMessages, [{ text: getLocalizedText(closeMessages).body, style: 'cancel' }]);
+      await dispatch(uploadFile(getBaseURL(), ...at, picked.name, await device.readFile(picked.uri)));
+    } catch (error) {
+      console.warn('ERROR UPLOADING FILE:', error);
+      tell(errorUploadingFileMessages);
+    }
+  };
+}
+
+const styles = StyleSheet.create({
+  box: { justifyContent: 'center' },
+  fill: { flexGrow: 1, justifyContent: 'center' },
+  faded: { opacity: 0.5 },
+  name: { textAlign: 'center' },
+  remove: { marginTop: 10 },
+  removeText: { color: '#8a8a8a', fontWeight: '500', fontSize: 12, textAlign: 'center' },
+  choose: { color: '#06f', fontWeight: '500', fontSize: 14, textAlign: 'center' },
+});

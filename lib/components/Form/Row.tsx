@@ -1,0 +1,75 @@
+import { memo, useEffect, useMemo, useRef } from 'react';
+import { type HostInstance, Pressable, StyleSheet, Text, View } from 'react-native';
+import { normalizeColor, normalizeFontFamily } from '../../bindings/theme.ts';
+import { getFinalValue } from '../../data/formInputs.ts';
+import type { FormFieldDefinition } from '../../definition/form.ts';
+import { useInput } from '../Input/value.ts';
+import { Objects } from '../objects.tsx';
+import { useScrollTo } from '../scrollTo.ts';
+import { useServices, useStore } from '../store.ts';
+import { checkboxOf, type FormObject, fieldKey, inputOf, labelOf } from './fields.ts';
+import type { FormError } from './validate.ts';
+
+interface RowProps {
+  readonly form: FormObject;
+  readonly field: FormFieldDefinition;
+  readonly error?: FormError;
+  /** No row before it has an error. */
+  readonly isFirst: boolean;
+}
+
+/** One field of a form: its label, what takes its value, and what is wrong with that. */
+export const Row = memo(function Row({ form, field, error, isFirst }: RowProps) {
+  const row = useRef<HostInstance>(null);
+  const scrollTo = useScrollTo();
+  // The button that found it may stand far below.
+  useEffect(() => {
+    if (error && isFirst) scrollTo(row.current);
+  }, [error, isFirst]);
+  const Content = field.type === 'boolean' ? Checkbox : Input;
+  return (
+    <View ref={row} style={styles.row}>
+      <Content form={form} field={field} failed={error !== undefined} />
+      <Message form={form} text={error?.message} />
+    </View>
+  );
+});
+
+interface Props {
+  readonly form: FormObject;
+  readonly field: FormFieldDefinition;
+  readonly failed: boolean;
+}
+
+function Input({ form, field, failed }: Props) {
+  return <Objects objects={useMemo(() => [labelOf(form, field), inputOf(form, field, failed)], [form, field, failed])} />;
+}
+
+/** The words beside the box turn it as well. */
+function Checkbox({ form, field }: Props) {
+  const { getState } = useStore();
+  const { at, change } = useInput(fieldKey(form, field.fieldId));
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={() => change(!getFinalValue(getState(), ...at))} style={styles.beside}>
+      <Objects objects={useMemo(() => [checkboxOf(form, field), labelOf(form, field)], [form, field])} />
+    </Pressable>
+  );
+}
+
+export function Message({ form, text }: { form: FormObject; text?: string }) {
+  const { branding } = useServices().getApp();
+  const { inputs, fontFamily = '@body' } = form.attributes.fieldStyles ?? {};
+  if (!text) return null;
+  const look = { color: normalizeColor(inputs?.errorColor ?? 'red', branding), fontFamily: normalizeFontFamily(fontFamily, branding, { fontWeight: 700 }) };
+  return (
+    <Text role="alert" style={[styles.message, look]}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginBottom: 15 },
+  beside: { flexDirection: 'row', alignItems: 'center' },
+  message: { marginTop: 6 },
+});

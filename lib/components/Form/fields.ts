@@ -1,0 +1,94 @@
+import { getFieldValue } from '../../bindings/fields.ts';
+import { inputIdOf, type Standpoint } from '../../data/place.ts';
+import type { DataRecord } from '../../data/state.ts';
+import type { ActionTrigger } from '../../definition/action.ts';
+import type { FormAttributes, FormButton, FormFieldDefinition } from '../../definition/form.ts';
+import { type ObjectDefinition, objectTypes } from '../../definition/screen.ts';
+
+export interface FormObject extends ObjectDefinition {
+  readonly attributes: FormAttributes;
+}
+
+/** The actions that a button of the form names. */
+export const triggerOf = (form: FormObject, { action }: FormButton): ActionTrigger => (action && form.actions?.[action.actionId]) ?? {};
+
+/** Names a field's row: its input, its label, its error. */
+export const fieldKey = (form: FormObject, fieldId: string) => `${form.id}-${fieldId}`;
+
+const isRelation = ({ type }: FormFieldDefinition) => typeof type === 'object';
+const inputObjectId = (form: FormObject, field: FormFieldDefinition) => (isRelation(field) && field.binding?.id) || fieldKey(form, field.fieldId);
+
+/** Under which the field's value is kept. */
+export const fieldInputId = (form: FormObject, field: FormFieldDefinition, place: Standpoint) => inputIdOf(place, inputObjectId(form, field));
+
+/** What the fields hold when the form opens with a record. A stored password is never shown. */
+export const valuesOf = (form: FormObject, record: DataRecord, place: Standpoint) =>
+  Object.fromEntries(
+    form.attributes.fields.map(field => [fieldInputId(form, field, place), field.type === 'password' ? undefined : getFieldValue(record, field.fieldId)]),
+  );
+
+export function labelOf(form: FormObject, { fieldId, label }: FormFieldDefinition): ObjectDefinition {
+  const { labels } = form.attributes.fieldStyles ?? {};
+  const attributes = { fontSize: 14, fontFamily: '@body', color: '#000', text: label, ...labels };
+  return { id: `${fieldKey(form, fieldId)}-label`, type: objectTypes.LABEL, layout: { flex: 1 }, attributes };
+}
+
+export const checkboxOf = (form: FormObject, { fieldId, label }: FormFieldDefinition): ObjectDefinition => ({
+  id: fieldKey(form, fieldId),
+  type: objectTypes.CHECKBOX,
+  layout: { marginRight: 10 },
+  attributes: {
+    label,
+    activeColor: form.attributes.submitButton.backgroundColor ?? '#6200ee',
+    inactiveColor: form.attributes.fieldStyles?.inputs?.borderColor ?? '#ccc',
+  },
+});
+
+/** The object that takes a field's value. */
+export function inputOf(form: FormObject, field: FormFieldDefinition, failed: boolean): ObjectDefinition {
+  const { fieldStyles: { inputs = {}, fontFamily = '@body' } = {}, width } = form.attributes;
+  const { errorColor = 'red', borderColor = '#ddd', borderRadius = 4, fontSize = 16, padding = 10 } = inputs;
+  const multiline = field.multiline || inputs.multiline;
+  const { type, ...special } = (isRelation(field) ? { type: objectTypes.SELECT } : kinds[field.type as string]?.(field, form)) ?? { type: objectTypes.INPUT };
+  return {
+    id: inputObjectId(form, field),
+    type,
+    dataBinding: isRelation(field) && field.binding ? { ...field.binding, bindingType: 'list' } : undefined,
+    layout: { marginTop: 10 },
+    attributes: {
+      borderWidth: 1,
+      ...inputs,
+      height: fontSize * 1.3 + 2 * padding,
+      ...special,
+      ...(multiline && { height: 80 }),
+      fontFamily,
+      fontSize,
+      multiline,
+      width,
+      borderColor: failed ? errorColor : borderColor,
+      borderStyle: 'solid',
+      borderRadius,
+      backgroundStyle: 'color',
+      padding: padding || 10,
+      placeholder: field.placeholder,
+      label: field.label,
+    },
+  };
+}
+
+type Kind = (field: FormFieldDefinition, form: FormObject) => { readonly type: string; readonly [attribute: string]: unknown };
+const kinds: { readonly [fieldType: string]: Kind } = {
+  text: ({ fieldId }) => ({ type: objectTypes.INPUT, inputType: fieldId === 'email' ? 'email' : undefined }),
+  number: () => ({ type: objectTypes.INPUT, inputType: 'number' }),
+  password: () => ({ type: objectTypes.INPUT, inputType: 'password' }),
+  date: () => ({ type: objectTypes.DATE_PICKER }),
+  dateOnly: ({ datePickerStyle = 'dateOnly' }) => ({ type: objectTypes.DATE_PICKER, datePickerStyle }),
+  location: () => ({ type: objectTypes.LOCATION_INPUT }),
+  file: (_, { attributes }) => ({ type: objectTypes.FILE_UPLOAD, height: 80, color: attributes.fieldStyles?.inputs?.accentColor ?? '#6200f3' }),
+  image: (_, { attributes: { fieldStyles, width } }) => ({
+    type: objectTypes.IMAGE_UPLOAD,
+    imageUploadType: 'fullWidth',
+    height: width ? Math.round((width * 2) / 3) : 140,
+    color: fieldStyles?.inputs?.accentColor,
+  }),
+};

@@ -1,0 +1,48 @@
+import { request } from '../../data/apiRequest.ts';
+import type { RequestError } from '../../data/http.ts';
+import type { Services } from '../../data/services.ts';
+import type { DataRecord } from '../../data/state.ts';
+import { buildURL } from '../../data/urlBuilder.ts';
+import { type FormObject, fieldKey } from './fields.ts';
+
+/** `id` is the key of the row that it belongs to. Without a message the row only turns red. */
+export interface FormError {
+  readonly id: string;
+  readonly message?: string;
+}
+/** What stands in the fields, by their ids. */
+export type Values = { readonly [fieldId: string]: { readonly value?: unknown; readonly inputId?: string } };
+
+/** What is wrong with the values, here and for the server. */
+export async function validate(form: FormObject, values: Values, record: DataRecord | undefined, services: Services): Promise<readonly FormError[]> {
+  const errors = check(form, values);
+  return form.attributes.reference === 'login' ? errors : [...errors, ...(await askServer(form, values, record, services))];
+}
+
+/** 0 is an answer, a box without a tick is none. */
+export const isMissing = (value: unknown) => value === undefined || value === null || value === '' || value === false;
+const isEmail = (value: unknown) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(String(value));
+
+function check(form: FormObject, values: Values): readonly FormError[] {
+  return form.attributes.fields.flatMap(({ fieldId, required, requiredText }) => {
+    const id = fieldKey(form, fieldId);
+    const value = values[fieldId]?.value;
+    if (!required && fieldId !== 'email') return [];
+    if (isMissing(value)) return [{ id, message: requiredText }];
+    return fieldId === 'email' && !isEmail(value) ? [{ id }] : [];
+  });
+}
+
+/** The server looks at the values without keeping them. When it can't be asked, the save itself will tell. */
+async function askServer(form: FormObject, values: Values, record: DataRecord | undefined, { getBaseURL }: Services): Promise<readonly FormError[]> {
+  const { collection, fields } = form.attributes;
+  const url = buildURL(getBaseURL(), { ...collection, id: record?.id, validateMode: true });
+  const body = Object.fromEntries(fields.map(({ fieldId }) => [fieldId, values[fieldId]?.value]));
+  try {
+    await request(collection.datasourceId, url, record ? 'PUT' : 'POST', body);
+    return [];
+  } catch (error) {
+    const reply = (error as RequestError).response?.data;
+    return reply && typeof reply === 'object' ? Object.entries<string>(reply).map(([key, message]) => ({ id: fieldKey(form, key), message })) : [];
+  }
+}

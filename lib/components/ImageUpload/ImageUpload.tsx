@@ -1,0 +1,81 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { getImageURL } from '../../bindings/images.ts';
+import { getRawValue, uploadImage } from '../../data/formInputs.ts';
+import { inputIdOf } from '../../data/place.ts';
+import type { Photo } from '../../platform/photos.ts';
+import { useInput } from '../Input/value.ts';
+import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
+import type { ObjectType } from '../objects.tsx';
+import { useServices, useStore } from '../store.ts';
+import { boxStyle, textStyle } from '../styles.ts';
+import { askForPhoto } from './choosePhoto.ts';
+
+interface Solved {
+  /** Of the picture that is shown. */
+  readonly uri?: string;
+  readonly pending: boolean;
+  readonly box: object;
+  readonly text: object;
+}
+
+export const imageUpload: ObjectType<Solved> = {
+  solve({ id, attributes = {} }, context) {
+    const { branding } = context.services.getApp();
+    const value: any = context.read(state => getRawValue(state, context.route.key, inputIdOf(context, id)));
+    const uri = value?.preview ?? getImageURL(value, context.services);
+    return { uri, pending: value?._pending === true, box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
+  },
+  Draw: function ImageUpload({ object, uri, pending, box, text }) {
+    const { height, imageUploadType, label } = object.attributes ?? {};
+    const fullWidth = imageUploadType === 'fullWidth';
+    const upload = useUpload(object.id);
+    const pick = () => askForPhoto(upload);
+    const words = getLocalizedText(uri ? changePhotoMessages : choosePhotoMessages).body;
+    const name = [label, words].filter(Boolean).join(', ');
+    const caption = <Text style={[styles.caption, text]}>{words}</Text>;
+    return (
+      <View style={object.layout}>
+        <Pressable role="button" aria-label={name} aria-busy={pending} onPress={pick} style={[styles.box, !fullWidth && styles.plain, box, { height }]}>
+          {uri ? (
+            <View style={[StyleSheet.absoluteFill, { backgroundColor: fullWidth ? '#eee' : 'black' }]}>
+              <Image source={{ uri }} resizeMode="contain" style={[StyleSheet.absoluteFill, pending && styles.faded]} />
+              {pending && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+            </View>
+          ) : fullWidth ? (
+            caption
+          ) : (
+            <MaterialIcons name="image" size={36} style={{ opacity: 0.2 }} />
+          )}
+        </Pressable>
+        {fullWidth && uri && !pending && (
+          <Pressable onPress={pick} tabIndex={-1} style={{ marginTop: 8 }}>
+            {caption}
+          </Pressable>
+        )}
+      </View>
+    );
+  },
+};
+
+function useUpload(objectId: string) {
+  const { dispatch } = useStore();
+  const { at } = useInput(objectId);
+  const { getBaseURL, device } = useServices();
+  return async ({ fileName, base64, uri }: Photo) => {
+    try {
+      await dispatch(uploadImage(getBaseURL(), ...at, fileName, base64, uri));
+    } catch (error) {
+      console.warn('ERROR:', error);
+      const { title = '', body } = getLocalizedText(errorUploadingImageMessages);
+      device.alert(title, body);
+    }
+  };
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  plain: { backgroundColor: '#eee' },
+  faded: { opacity: 0.5 },
+  caption: { color: '#06f', fontWeight: '500', fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,80 @@
+import { use, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, type TextStyle } from 'react-native';
+import { evaluateBinding, getObjectBinding } from '../../bindings/evaluate.ts';
+import { FormContext } from '../Form/context.ts';
+import type { ObjectType } from '../objects.tsx';
+import { ActiveContext } from '../place.ts';
+import { boxStyle, textStyle } from '../styles.ts';
+import { Tap } from '../Tap/Tap.tsx';
+import { accept, keyboardOf } from './kinds.ts';
+import { useTyped } from './typing.ts';
+import { getInputValue, useDefault, useInput } from './value.ts';
+
+interface Solved {
+  readonly value: unknown;
+  readonly defaultValue: unknown;
+  readonly style: TextStyle;
+}
+
+export const input: ObjectType<Solved> = {
+  solve(object, context) {
+    const { id, attributes = {}, dataBinding } = object;
+    const { branding } = context.services.getApp();
+    const bound = dataBinding?.bindingType === 'setText' ? getObjectBinding(object, context) : undefined;
+    return {
+      value: getInputValue(id, context),
+      defaultValue: evaluateBinding(attributes.defaultValue, context) || bound,
+      style: { lineHeight: 1.25 * (attributes.fontSize ?? 14), ...boxStyle(attributes, branding), ...textStyle(attributes, branding) },
+    };
+  },
+  Draw: function Input({ object, value, defaultValue, style }) {
+    const { inputType, label, placeholder, placeholderColor = '#a9a9a9', maxLength, multiline, autoFocus, padding, height } = object.attributes ?? {};
+    const { change } = useInput(object.id);
+    const form = use(FormContext);
+    const field = useRef<TextInputInstance>(null);
+    const stored = textOf(value);
+    const [text, setText] = useState(stored);
+    const [seen, setSeen] = useState(stored);
+    const write = useTyped(text, stored, change);
+
+    const type = (next: string) => {
+      const taken = accept(next, inputType);
+      if (taken !== undefined && !(maxLength && next.length > maxLength)) setText(taken);
+    };
+    if (seen !== stored) {
+      setSeen(stored);
+      type(stored);
+    }
+    useDefault(object.id, defaultValue);
+    const active = use(ActiveContext);
+    useEffect(() => {
+      if (active && autoFocus) field.current?.focus();
+    }, [active, autoFocus]);
+
+    return (
+      <Tap object={object} style={object.layout}>
+        <TextInput
+          ref={field}
+          value={text}
+          onChangeText={type}
+          onBlur={write}
+          onSubmitEditing={form?.submit}
+          {...keyboardOf(inputType)}
+          {...{ multiline, maxLength, placeholder }}
+          placeholderTextColor={placeholderColor}
+          returnKeyType={multiline ? 'default' : 'done'}
+          underlineColorAndroid="transparent"
+          aria-label={label ?? placeholder}
+          style={[styles.field, multiline && styles.multiline, style, { minHeight: height, paddingHorizontal: padding, paddingVertical: multiline && padding }]}
+        />
+      </Tap>
+    );
+  },
+};
+
+const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+
+const styles = StyleSheet.create({
+  field: { backgroundColor: 'white', paddingVertical: 0, outlineWidth: 0 },
+  multiline: { textAlignVertical: 'top' },
+});

@@ -1,0 +1,21 @@
+import type { TextInputProps } from 'react-native';
+
+const plain: TextInputProps = { keyboardType: 'default', autoCapitalize: 'none', autoCorrect: true, secureTextEntry: false };
+const keyboards: { readonly [inputType: string]: TextInputProps } = {
+  default: { autoCapitalize: 'sentences' },
+  // "oneTimeCode" keeps the phone from offering to make up a password.
+  password: { autoCorrect: false, secureTextEntry: true, textContentType: 'oneTimeCode' },
+  email: { keyboardType: 'email-address', autoCorrect: false, textContentType: 'oneTimeCode' },
+};
+/** How the phone helps with typing. */
+export const keyboardOf = (inputType = ''): TextInputProps => ({ ...plain, ...keyboards[inputType] });
+
+const rules: { readonly [inputType: string]: (text: string) => string | undefined } = {
+  // So far it may still be a sign, or end in a point.
+  number: text => (/^-?\d*\.?\d*$/.test(text) ? text : undefined),
+  lowercase: text => text.toLowerCase(),
+  // Phones put a blank after the address that they suggest.
+  email: text => text.trim(),
+};
+/** What an input makes of a text. Nothing: it doesn't take it. */
+export const accept = (text: string, inputType = '') => (rules[inputType] ? rules[inputType](text) : text);

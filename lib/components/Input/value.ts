@@ -1,0 +1,36 @@
+import { use, useEffect, useMemo, useRef } from 'react';
+import type { Context } from '../../bindings/context.ts';
+import { changeValue, getFinalValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
+import { inputIdOf } from '../../data/place.ts';
+import { PlaceContext } from '../place.ts';
+import { useStore } from '../store.ts';
+
+/** What an input holds for the actions that read it: the typed value, else its default. */
+export const getInputValue = (objectId: string, context: Context) =>
+  context.read(state => getFinalValue(state, context.route.key, inputIdOf(context, objectId)));
+
+/** Writes what an input holds. */
+export function useInput(objectId: string) {
+  const place = use(PlaceContext);
+  const { dispatch } = useStore();
+  return useMemo(() => {
+    const at = [place.route.key, inputIdOf(place, objectId)] as const;
+    return {
+      at,
+      change: (value: unknown) => void dispatch(changeValue(...at, value)),
+      reset: () => void dispatch(resetValue(...at)),
+    };
+  }, [place, objectId, dispatch]);
+}
+
+/** What stands in an input until the user changes it, however late that comes. */
+export function useDefault(objectId: string, value: unknown) {
+  const { at } = useInput(objectId);
+  const { dispatch } = useStore();
+  const told = useRef<unknown>(undefined);
+  useEffect(() => {
+    if (value === told.current) return;
+    told.current = value;
+    dispatch(setDefaultValue(...at, value));
+  }, [dispatch, at, value]);
+}

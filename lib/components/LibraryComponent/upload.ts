@@ -1,0 +1,20 @@
+import { getData, type PickedFile, type StoredFile, uploadContent } from '../../data/files.ts';
+import type { Services } from '../../data/services.ts';
+import { errorUploadingFileMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
+
+/** Stores a file that a component let the user pick. Nothing when that failed, and then the user knows. */
+export async function upload(
+  picked: PickedFile,
+  type: string,
+  { device, getBaseURL }: Services,
+): Promise<(StoredFile & { readonly filename: string }) | undefined> {
+  try {
+    const file = await getData(picked, device);
+    const { data } = await uploadContent(getBaseURL(), file);
+    return { ...data, filename: file.filename };
+  } catch (error) {
+    const { title = '', body } = getLocalizedText(type === 'image' ? errorUploadingImageMessages : errorUploadingFileMessages);
+    device.alert(title, body);
+    console.warn('ERROR UPLOADING FILE:', error);
+  }
+}

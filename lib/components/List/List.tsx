@@ -1,0 +1,76 @@
+import { memo, use, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getObjectBinding } from '../../bindings/evaluate.ts';
+import type { Row } from '../../data/place.ts';
+import type { DataRecord, Id } from '../../data/state.ts';
+import type { BindingSource } from '../../definition/binding.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { useNear } from '../near.ts';
+import { Objects, type ObjectType } from '../objects.tsx';
+import { PlaceContext } from '../place.ts';
+import { Tap } from '../Tap/Tap.tsx';
+import { ListEnd } from './ListEnd.tsx';
+import { getColumnCount, linesOf, templateOf } from './layout.ts';
+
+/** Holds ids and not records: a changed record wakes the objects that read it, not the list. */
+export const list: ObjectType<{ ids?: readonly Id[] }> = {
+  solve(object, context) {
+    const records = object.dataBinding ? getObjectBinding(object, context) : [];
+    return { ids: Array.isArray(records) ? records.map((record: DataRecord) => record.id) : undefined };
+  },
+  Draw: ({ object, ids }) => (
+    <>
+      {ids && <Lines object={object} ids={ids} />}
+      <ListEnd bindingId={object.id} fetched={ids !== undefined} />
+    </>
+  ),
+};
+
+function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }) {
+  const { rowMargin = 0 } = object.attributes ?? {};
+  const columns = getColumnCount(object);
+  const lines = useMemo(() => linesOf(ids, columns), [ids, columns]);
+  const near = useNear(useMemo(() => lines.map(([first]) => first!), [lines]));
+  const template = useMemo(() => templateOf(object), [object]);
+  return (
+    <View ref={near.frame} style={[styles.open, object.layout, { marginBottom: lines.length ? -rowMargin : 0 }]}>
+      <View style={{ height: near.above }} />
+      {lines.slice(near.first, near.last).map(line => (
+        <View key={line[0]} {...near.row(line[0]!)} style={[styles.line, { paddingBottom: rowMargin, contain: 'layout' } as object]}>
+          {line.map(id => (
+            <Cell key={id} list={object} template={template} id={id} />
+          ))}
+          {Array.from({ length: columns - line.length }, (_, i) => (
+            <View key={`empty ${i}`} style={styles.cell} />
+          ))}
+        </View>
+      ))}
+      <View style={{ height: near.below }} />
+    </View>
+  );
+}
+
+/** Gives everything inside it its record. */
+const Cell = memo(function Cell({ list, template, id }: { list: ObjectDefinition; template: readonly ObjectDefinition[]; id: Id }) {
+  const { route, row: outer } = use(PlaceContext);
+  const place = useMemo(() => ({ route, row: rowOf(list, id, outer) }), [route, outer, list, id]);
+  return (
+    <PlaceContext value={place}>
+      <Tap object={list} hitSlop={0} style={styles.cell}>
+        <Objects objects={template} />
+      </Tap>
+    </PlaceContext>
+  );
+});
+
+/** The row of a list or a table in which a record's objects stand. */
+export function rowOf({ id: listId, dataBinding }: ObjectDefinition, id: Id, outer?: Row): Row {
+  const { datasourceId, tableId, collectionId = '' } = dataBinding!.source as BindingSource;
+  return { listIds: [listId, dataBinding!.id ?? listId], datasourceId, tableId: tableId ?? collectionId, id, outer };
+}
+
+const styles = StyleSheet.create({
+  open: { pointerEvents: 'box-none' },
+  line: { flexDirection: 'row', pointerEvents: 'box-none' },
+  cell: { flex: 1 },
+});

@@ -1,0 +1,183 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { type ComponentProps, use, useEffect, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type HostInstance,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputInstance,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { evaluateBinding } from '../../bindings/evaluate.ts';
+import { normalizeColor } from '../../bindings/theme.ts';
+import type { Place } from '../../data/state.ts';
+import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
+import { FormContext } from '../Form/context.ts';
+import { getInputValue, useDefault, useInput } from '../Input/value.ts';
+import { currentLocationMessages, getLocalizedText } from '../messages.ts';
+import type { ObjectType } from '../objects.tsx';
+import { ActiveContext } from '../place.ts';
+import { useScrollTo } from '../scrollTo.ts';
+import { useServices, useStore } from '../store.ts';
+import { boxStyle, textStyle } from '../styles.ts';
+import { Tap } from '../Tap/Tap.tsx';
+import { fetchPlaceDetails, newToken, type Suggestion } from './places.ts';
+import { useSuggestions } from './suggestions.ts';
+
+type Icon = ComponentProps<typeof MaterialIcons>['name'];
+
+interface Solved {
+  readonly place?: Place;
+  readonly defaultValue?: Place;
+  readonly box: ViewStyle;
+  readonly text: TextStyle;
+  readonly errorColor?: string;
+}
+
+export const locationInput: ObjectType<Solved> = {
+  solve({ id, attributes = {} }, context) {
+    const { branding } = context.services.getApp();
+    const { defaultType, value, hasFallback, fallbackValue } = attributes.defaultValue ?? {};
+    return {
+      place: (getInputValue(id, context) as Place) || undefined,
+      defaultValue: defaultType === 'custom' ? value : (evaluateBinding(value, context) ?? (hasFallback ? fallbackValue : undefined)),
+      box: { backgroundColor: 'white', ...boxStyle(attributes, branding) },
+      text: textStyle(attributes, branding),
+      errorColor: normalizeColor(attributes.errorColor, branding),
+    };
+  },
+  Draw: function LocationInput({ object, place, defaultValue, box, text, errorColor }) {
+    const { placeholder, placeholderColor = '#a9a9a9', maxLength, autoFocus, padding = 0, height, label } = object.attributes ?? {};
+    const icon = (object.attributes?.icon as string | undefined)?.replaceAll('_', '-');
+    const size = 1.5 * (text.fontSize ?? 14);
+    const { getApp, getBaseAPIURL } = useServices();
+    const { dispatch, getState } = useStore();
+    const { change } = useInput(object.id);
+    const field = useRef<TextInputInstance>(null);
+    const menu = useRef<HostInstance>(null);
+    const isFormField = use(FormContext) !== undefined;
+    const scrollTo = useScrollTo();
+    const [typed, setTyped] = useState('');
+    const [open, setOpen] = useState(false);
+    const [choosing, setChoosing] = useState(false);
+    // One token for the searches and the choice that ends them.
+    const [token, setToken] = useState(newToken);
+    const { search, clear, places, error, ...suggestions } = useSuggestions(token);
+    const loading = choosing || suggestions.loading;
+    const isHere = place !== undefined && place === getState().location.deviceLocation;
+    const active = use(ActiveContext);
+
+    useDefault(object.id, defaultValue);
+    useEffect(() => {
+      if (active && autoFocus) field.current?.focus();
+    }, [active, autoFocus]);
+
+    const finish = (chosen?: Place | '') => {
+      change(chosen || null);
+      setTyped('');
+      setOpen(false);
+      clear();
+      Keyboard.dismiss();
+    };
+    const type = (next: string) => {
+      setTyped(next);
+      setOpen(true);
+      if (place) change(null);
+      if (next) search(next, place ? 0 : undefined);
+      else clear();
+    };
+    const choose = async ({ id }: Suggestion) => {
+      setChoosing(true);
+      const details = await fetchPlaceDetails(getBaseAPIURL(), getApp().id, token, id);
+      setChoosing(false);
+      if (details) setToken(newToken);
+      finish(details);
+    };
+    const chooseHere = () => {
+      const { deviceLocation, error } = getState().location;
+      const here = error?.code === undefined ? deviceLocation : undefined;
+      if (!here) dispatch(triggerToast(DEVICE_LOCATION_UNAVAILABLE));
+      finish(here);
+    };
+    const enter = () => {
+      setOpen(!place);
+      // Its menu needs room above the keyboard.
+      if (isFormField) scrollTo(field.current);
+    };
+    // In the browser the focus may only have gone to a row of the menu.
+    const leave = ({ nativeEvent }: { nativeEvent: object }) => {
+      const { relatedTarget } = nativeEvent as { relatedTarget?: HostInstance };
+      if (relatedTarget && menu.current?.contains(relatedTarget)) return;
+      setTyped('');
+      setOpen(false);
+      clear();
+    };
+
+    const lead = isHere ? 'near-me' : icon;
+    const faint = { ...text, opacity: 0.7 };
+    const row = (name: Icon, words: string, press: () => void) => (
+      <Pressable key={words} role="menuitem" disabled={loading} onPress={press} style={[styles.line, { gap: 10, padding, paddingVertical: 1.5 * padding }]}>
+        <MaterialIcons name={name} size={size} color={text.color as string} style={styles.icon} />
+        <Text numberOfLines={1} style={[faint, styles.words]}>
+          {words}
+        </Text>
+      </Pressable>
+    );
+    return (
+      <Tap object={object} style={object.layout}>
+        <View style={[box, styles.line, { minHeight: height, paddingHorizontal: padding, gap: padding }]}>
+          {lead && <MaterialIcons name={lead as Icon} size={size} color={place ? (text.color as string) : placeholderColor} style={place && styles.icon} />}
+          <TextInput
+            ref={field}
+            role="combobox"
+            aria-label={label ?? placeholder}
+            aria-expanded={open}
+            value={typed || place?.fullAddress || place?.name || ''}
+            onChangeText={type}
+            onFocus={enter}
+            onBlur={leave}
+            placeholderTextColor={placeholderColor}
+            underlineColorAndroid="transparent"
+            {...{ placeholder, maxLength }}
+            style={[text, styles.field]}
+          />
+          {loading ? (
+            <ActivityIndicator color="#999999" />
+          ) : (
+            place && (
+              <Pressable role="button" aria-label="Clear" hitSlop={12} onPress={() => finish()}>
+                <MaterialIcons name="clear" size={size} color={placeholderColor} />
+              </Pressable>
+            )
+          )}
+        </View>
+        {open && (
+          <View ref={menu} role="menu" style={box}>
+            {row('near-me', getLocalizedText(currentLocationMessages).body, chooseHere)}
+            {typed !== '' && places?.map(found => row('location-on', [found.primaryText, found.secondaryText].filter(Boolean).join(' '), () => choose(found)))}
+            {typed !== '' && (error ?? (places?.length === 0 && 'No Results')) && (
+              <Text role="status" style={[text, styles.note, { color: errorColor }]}>
+                {error ?? 'No Results'}
+              </Text>
+            )}
+            <Text style={[text, styles.source]}>Powered by Google</Text>
+          </View>
+        )}
+      </Tap>
+    );
+  },
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  words: { flex: 1 },
+  field: { flex: 1, alignSelf: 'stretch', outlineWidth: 0 },
+  icon: { opacity: 0.3 },
+  note: { padding: 30, textAlign: 'center' },
+  source: { padding: 8, fontSize: 12, textAlign: 'right' },
+});

@@ -1,0 +1,72 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useState } from 'react';
+import { FlatList, Modal, Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import type { Option } from './options.ts';
+
+export interface ChoicesProps {
+  readonly options: readonly Option[];
+  /** The place of the chosen option, -1 without one. */
+  readonly chosen: number;
+  readonly choose: (option: Option) => void;
+  readonly label?: string;
+  readonly disabled: boolean;
+  readonly style: StyleProp<TextStyle>;
+}
+
+/** Shows the chosen option, and a list of all of them to change it. */
+export function Choices({ options, chosen, choose, label, disabled, style }: ChoicesProps) {
+  const [open, setOpen] = useState(false);
+  const shown = options[chosen]?.label;
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Pressable
+        role="combobox"
+        aria-label={[label, shown].filter(Boolean).join(', ')}
+        aria-expanded={open}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        style={[styles.line, { flex: 1 }]}
+      >
+        <Text numberOfLines={1} style={[style, { flex: 1 }]}>
+          {shown}
+        </Text>
+        <MaterialIcons name="arrow-drop-down" size={24} color={StyleSheet.flatten(style)?.color as string} />
+      </Pressable>
+      <Modal visible={open} transparent animationType="slide" onRequestClose={close}>
+        <Pressable aria-label="Cancel" style={StyleSheet.absoluteFill} onPress={close} />
+        <View style={styles.sheet}>
+          <FlatList
+            data={options}
+            keyExtractor={(_, i) => String(i)}
+            initialScrollIndex={Math.max(0, chosen)}
+            getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+            renderItem={({ item, index }) => (
+              <Pressable
+                role="option"
+                aria-selected={index === chosen}
+                onPress={() => {
+                  choose(item);
+                  close();
+                }}
+                style={[styles.line, styles.row]}
+              >
+                <Text numberOfLines={1} style={[style, { flex: 1 }]}>
+                  {item.label}
+                </Text>
+                {index === chosen && <MaterialIcons name="check" size={24} />}
+              </Pressable>
+            )}
+          />
+        </View>
+      </Modal>
+    </>
+  );
+}
+
+const ROW = 52;
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  row: { height: ROW, paddingHorizontal: 16 },
+  sheet: { marginTop: 'auto', maxHeight: '60%', paddingBottom: 32, backgroundColor: '#fff', boxShadow: '0px 0px 28px rgba(0, 0, 0, 0.28)' },
+});

@@ -1,0 +1,56 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { evaluateBinding } from '../../bindings/evaluate.ts';
+import type { DataRecord } from '../../data/state.ts';
+import { getInputValue, useDefault, useInput } from '../Input/value.ts';
+import type { ObjectType } from '../objects.tsx';
+import { boxStyle, textStyle } from '../styles.ts';
+import { Tap } from '../Tap/Tap.tsx';
+import { Choices } from './Choices';
+import { getOptions, type Option } from './options.ts';
+
+interface Solved {
+  readonly options?: readonly Option[];
+  readonly value: unknown;
+  /** The id of the record that stands as chosen until the user chooses. */
+  readonly defaultValue: unknown;
+  readonly box: object;
+  readonly text: object;
+}
+
+export const select: ObjectType<Solved> = {
+  solve(object, context) {
+    const { attributes = {}, id } = object;
+    const { branding } = context.services.getApp();
+    return {
+      options: getOptions(object, context),
+      value: getInputValue(id, context),
+      defaultValue: (evaluateBinding(attributes.defaultValue, context) as DataRecord | undefined)?.id,
+      box: boxStyle(attributes, branding),
+      text: textStyle(attributes, branding),
+    };
+  },
+  Draw: function Select({ object, options, value, defaultValue, box, text }) {
+    const { placeholder, placeholderColor = '#9e9e9e', label, padding = 0, height } = object.attributes ?? {};
+    const { change } = useInput(object.id);
+    useDefault(object.id, defaultValue);
+    const all = placeholder ? [{ value: null, label: placeholder }, ...(options ?? [])] : (options ?? []);
+    const found = all.findIndex(option => option.value === (value || null));
+    const chosen = found < 0 && placeholder ? 0 : found;
+    const isChosen = (all[chosen]?.value ?? null) !== null;
+    const room = { minHeight: height, paddingLeft: Math.max(0, padding - 4), paddingRight: Math.max(0, padding - 8) };
+    return (
+      <Tap object={object} style={object.layout}>
+        <View style={[styles.box, box, room, !options && styles.loading]}>
+          <Choices
+            {...{ options: all, chosen, label: label ?? placeholder, disabled: !options }}
+            choose={option => change(option.value)}
+            style={[text, !isChosen && { color: placeholderColor }]}
+          />
+        </View>
+        {!options && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+      </Tap>
+    );
+  },
+};
+
+const styles = StyleSheet.create({ box: { flexDirection: 'row', backgroundColor: '#fff' }, loading: { opacity: 0.5 } });

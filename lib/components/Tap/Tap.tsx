@@ -1,0 +1,100 @@
+import { type ReactNode, use, useCallback, useRef, useState } from 'react';
+import { ActivityIndicator, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { executeAction, hasLink } from '../../actions/executeAction.ts';
+import type { Context } from '../../bindings/context.ts';
+import { getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
+import { getBindings } from '../../data/place.ts';
+import type { Read } from '../../data/remember.ts';
+import { BACK } from '../../definition/action.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { PlaceContext, useActionContext } from '../place.ts';
+import { useServices, useValue } from '../store.ts';
+import { Reach } from './Reach';
+
+interface Props {
+  readonly object: ObjectDefinition;
+  readonly style?: StyleProp<ViewStyle>;
+  /** How the content stands in the box. */
+  readonly inner?: ViewStyle;
+  /** How far around the box a finger still meets it. */
+  readonly hitSlop?: number;
+  readonly children?: ReactNode;
+}
+
+/** The box that an object's content stands in. With actions or a link it can be pressed. */
+export function Tap(props: Props) {
+  const { dataBinding, attributes } = props.object;
+  return dataBinding?.bindingType === 'visibility' || attributes?.hidden ? <Hideable {...props} /> : <Box {...props} />;
+}
+
+function Box(props: Props) {
+  const { object, style, inner, children } = props;
+  const pressable = Object.keys(object.actions ?? {}).length || Object.keys(object.link ?? {}).length;
+  return pressable ? <Pressed {...props} /> : <View style={[styles.plain, inner, style]}>{children}</View>;
+}
+
+function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
+  const context = useActionContext();
+  const [busy, setBusy] = useState(false);
+  const running = useRef(false);
+
+  const press = async () => {
+    if (running.current) return;
+    const { actions = {}, link } = object;
+    const triggers = Object.values(actions).filter(({ eventType }) => eventType === 'tap');
+    const runs = triggers.map(trigger => executeAction(trigger, context));
+    if (link) follow(link, context);
+    if (!runs.length) return;
+    running.current = true;
+    setBusy(true);
+    await Promise.all(runs);
+    context.setDirty();
+    running.current = false;
+    setBusy(false);
+    if (triggers.some(hasLink)) Keyboard.dismiss();
+  };
+
+  return (
+    <Pressable role="button" aria-busy={busy} hitSlop={hitSlop} onPress={press} style={({ pressed }) => [style, pressed && styles.pressed]}>
+      <Reach by={hitSlop} />
+      <View style={[styles.inner, inner, busy && styles.faded]}>{children}</View>
+      {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+    </Pressable>
+  );
+}
+
+function follow({ target, transition }: NonNullable<ObjectDefinition['link']>, { services, route, row }: ReturnType<typeof useActionContext>) {
+  const back = target === BACK;
+  services.getStore().dispatch(back ? { type: 'BACK', key: route.key } : { type: 'NAVIGATE', route: { target, transition, params: getBindings(row) } });
+}
+
+/** Hidden for good or by its own data binding, an object keeps its room, unless the binding says otherwise. */
+function Hideable(props: Props) {
+  const { object, style, children } = props;
+  const place = use(PlaceContext);
+  const services = useServices();
+  const shown = useValue(useCallback((read: Read) => isShown(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
+  if (shown) return <Box {...props} />;
+  if (object.dataBinding?.options?.affectLayout) return null;
+  return (
+    <View aria-hidden style={[style, styles.hidden as ViewStyle]}>
+      {children}
+    </View>
+  );
+}
+
+function isShown(object: ObjectDefinition, context: Context): boolean {
+  const { dataBinding, attributes } = object;
+  if (dataBinding?.bindingType !== 'visibility' || !dataBinding.source) return !attributes?.hidden;
+  const value = getObjectBinding(object, context);
+  return value !== undefined && value !== null && getConditionValue(value, dataBinding, context);
+}
+
+const styles = StyleSheet.create({
+  plain: { pointerEvents: 'box-none' },
+  inner: { flexGrow: 1 },
+  pressed: { opacity: 0.7 },
+  faded: { opacity: 0.4 },
+  // In the browser what is only transparent could still be reached by keyboard.
+  hidden: { opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as object,
+});

@@ -1,0 +1,19 @@
+import { unsafeGetToken } from './authSlice.ts';
+import { type Call, type Reply, type RequestError, send } from './http.ts';
+
+type Listener = (datasourceId: string, error: RequestError) => void;
+let listener: Listener | undefined;
+/** Hears of a session that the server no longer knows. */
+export const onSessionEnd = (hear: Listener) => void (listener = hear);
+
+/** One call in the name of whoever is signed in to the datasource. */
+export async function request(datasourceId: string, url: string, method = 'GET', data?: unknown, headers?: Call['headers']): Promise<Reply> {
+  const token = unsafeGetToken(datasourceId);
+  try {
+    return await send(url, { method, data, headers: { ...headers, ...(token && { Authorization: `Bearer ${token}` }) } });
+  } catch (error) {
+    const { response } = error as RequestError;
+    if (token && response?.status === 401 && token === unsafeGetToken(datasourceId)) listener?.(datasourceId, error as RequestError);
+    throw error;
+  }
+}

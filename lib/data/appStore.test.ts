@@ -1,0 +1,161 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { AppDefinition } from '../definition/app.ts';
+import type { Storage } from '../platform/storage.ts';
+import { getCollection, getIsCollectionFailed } from './dataSlice.ts';
+import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
+import { RequestError } from './http.ts';
+import type { AppStore } from './store.ts';
+import { createTestServices, memoryStorage } from './test/services.ts';
+import { getCurrentToast } from './toasts.ts';
+
+const password = { id: 'secret', type: 'input', attributes: { inputType: 'password' } };
+const screen = (id: string) => ({ id, name: id, layout: { body: [{ id: 'box', type: 'group', children: [password] }], fixed: [] } });
+const app: AppDefinition = {
+  id: 'a',
+  name: 'A',
+  launchComponentId: 'home',
+  components: { home: screen('home'), form: screen('form') },
+  libraryComponentManifests: {},
+  datasources: { db: {} },
+};
+let storage: Storage;
+let store: AppStore;
+const start = async () => {
+  store = createTestServices('http://nowhere', app, { storage }).getStore();
+  await store.restored;
+  open('home');
+};
+beforeEach(async () => {
+  storage = memoryStorage();
+  await start();
+});
+const open = (target: string, params?: object) => {
+  store.dispatch({ type: 'NAVIGATE', route: { target, params } });
+  return store.getState().routes[0]!.key;
+};
+const leave = (key: string) => {
+  store.dispatch({ type: 'BACK', key });
+  store.dispatch({ type: 'GONE', key });
+};
+
+/** A request for a list whose reply comes when the test says so. */
+function ask(bindingId: string, offset?: number) {
+  let answer!: (records: readonly object[]) => void;
+  let fail!: () => void;
+  const payload = new Promise((resolve, reject) => {
+    answer = data => resolve({ status: 200, data });
+    fail = () => reject(new RequestError('Lost'));
+  });
+  const done = store.dispatch({ type: 'FETCH_COLLECTION', payload, meta: { datasourceId: 'db', tableId: 'dances', bindingId, offset } }).catch(() => {});
+  return {
+    answer: (...records: object[]) => {
+      answer(records);
+      return done;
+    },
+    fail: () => {
+      fail();
+      return done;
+    },
+  };
+}
+const dance = (id: number, more: object = {}) => ({ id, _meta: { id, datasourceId: 'db', tableId: 'dances' }, ...more });
+const list = (bindingId: string) => getCollection(store.getState(), bindingId, {});
+const idsOf = (bindingId: string) => list(bindingId)?.map(({ id }) => id);
+const table = (tableId: string) => store.getState().data.tables[tableId];
+
+test('the newest question for a page wins, whenever its answer comes', async () => {
+  const [old, recent] = [ask('list'), ask('list')];
+  await recent.answer(dance(2));
+  await old.answer(dance(1));
+  expect(idsOf('list')).toEqual([2]);
+  const more = ask('list', 1);
+  await more.answer(dance(2), dance(3));
+  expect(idsOf('list')).toEqual([2, 3]);
+});
+
+test('a failed request keeps the rows, and a list that was never there is not an empty one', async () => {
+  await ask('list').fail();
+  expect([list('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([undefined, true]);
+  await ask('list').answer();
+  expect([idsOf('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([[], false]);
+  await ask('list').answer(dance(1));
+  await ask('list').fail();
+  expect([idsOf('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([[1], true]);
+});
+
+test('nothing of a session reaches the next one', async () => {
+  const late = ask('list');
+  store.dispatch({ type: 'Set_AUTH_TOKEN', datasourceId: 'db', token: 'x.e30.x' });
+  await late.answer(dance(1));
+  expect(list('list')).toBeUndefined();
+  await ask('list').answer(dance(1));
+  store.dispatch({ type: 'LOGOUT', datasourceIds: ['db'] });
+  expect(list('list')).toBeUndefined();
+});
+
+test('a reply adds to what is known, and related records get a place of their own', async () => {
+  const studio = { id: 9, _meta: { id: 9, datasourceId: 'db', tableId: 'studios' }, name: 'North' };
+  await ask('list').answer(dance(1, { studio: 9, studio_value: studio, students_count: 3, updated_at: '2026-01-02' }));
+  expect(table('studios')![9]).toMatchObject({ name: 'North' });
+
+  await ask('other').answer(dance(1, { studio: 9, name: 'Waltz', updated_at: '2026-01-02' }));
+  expect(table('dances')![1]).toMatchObject({ name: 'Waltz', studio_value: studio, students_count: 3 });
+  const before = [store.getState().data.tables, list('list')];
+  await ask('other').answer(dance(1, { studio: 9, name: 'Waltz', updated_at: '2026-01-02' }));
+  expect([store.getState().data.tables, list('list')].every((value, i) => value === before[i])).toBe(true);
+
+  await ask('other').answer(dance(1, { studio: 8, updated_at: '2026-01-03' }));
+  expect(table('dances')![1]).not.toHaveProperty('studio_value');
+  await ask('other').answer(dance(1, { studio: 9, updated_at: '2026-01-02' }));
+  expect(table('dances')![1]).toMatchObject({ studio: 8 });
+});
+
+test('values that the server computes are no records of the table', async () => {
+  await ask('sum').answer({ id: 'count_sum', _meta: { id: 'count_sum', datasourceId: 'db', tableId: 'dances' }, dances_count: 4 });
+  expect(idsOf('sum')).toEqual(['count_sum']);
+  expect(table('dances')).toBeUndefined();
+});
+
+test('typed values belong to the visit on which they were typed', () => {
+  const { dispatch, getState } = store;
+  const first = open('form', { id: 1 });
+  dispatch(setDefaultValue(first, 'size', 'S'));
+  dispatch(changeValue(first, 'name', 'Ann'));
+  const second = open('form', { id: 1 });
+  expect(getValue(getState(), second, 'name')).toBeUndefined();
+  dispatch(changeValue(second, 'size', null));
+  expect([getFinalValue(getState(), first, 'size'), getFinalValue(getState(), second, 'size')]).toEqual(['S', null]);
+  dispatch(resetValue(first, 'name'));
+  leave(second);
+  dispatch(changeValue(second, 'name', 'written as the screen went'));
+  expect(Object.keys(getState().formInputs)).toEqual([first]);
+  leave(first);
+  expect(getState().formInputs).toEqual({});
+});
+
+test('after a restart a half-filled form is still there for the same record, without its secrets', async () => {
+  const key = open('form', { id: 1 });
+  const values = { name: 'Ann', '7.secret': 'hidden', file: { uri: 'data:text/plain;base64,QQ==' }, photo: { preview: 'x', _pending: true } };
+  store.dispatch(setValues(key, values));
+  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Ann'), 2000);
+  expect(await storage.get('root')).not.toMatch(/hidden|QQ==|_pending/);
+
+  await start();
+  expect(store.getState().formInputs[open('form', { id: 1 })]?.values).toEqual({ name: 'Ann' });
+  await start();
+  open('form', { id: 2 });
+  expect(store.getState().formInputs).toEqual({});
+});
+
+test.each([
+  ['Sorry', 'Sorry'],
+  [{ code: 5, text: 'No' }, 'No'],
+  [{ code: 5 }, 'Action Cannot Be Completed'],
+])('a refusal with %j shows %j', (data, body) => {
+  const refuse = () => store.dispatch({ type: 'CREATE_OBJECT_REJECTED', payload: new RequestError('', { status: 422, data }) });
+  refuse();
+  const first = getCurrentToast(store.getState())!;
+  refuse();
+  expect(first.body).toBe(body);
+  expect(getCurrentToast(store.getState())!.id).toBeGreaterThan(first.id);
+});

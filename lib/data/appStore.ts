@@ -1,0 +1,77 @@
+import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
+import { onSessionEnd } from './apiRequest.ts';
+import { auth, getCurrentUserId, getInitialComponentId, keepTokens, logout } from './authSlice.ts';
+import { data } from './dataSlice.ts';
+import { formInputs } from './formInputs.ts';
+import { images } from './images.ts';
+import { createLateReplyFilter } from './lateReplies.ts';
+import { location } from './location.ts';
+import { log } from './log.ts';
+import { notifications } from './notifications.ts';
+import { createOfflineQueue, type OfflineQueue } from './offlineQueue.ts';
+import { persist, restore } from './persistence.ts';
+import { pushTreeMap } from './pushTree.ts';
+import { random } from './random.ts';
+import { requests } from './requests.ts';
+import { type RouteEvent, routes } from './routes.ts';
+import type { Services } from './services.ts';
+import type { State } from './state.ts';
+import type { AppStore, PlainEvent } from './store.ts';
+import { toasts } from './toasts.ts';
+
+/** Every slice hears every event. */
+function reduce(state: Partial<State> = {}, event: PlainEvent): State {
+  const before = state.routes ?? [];
+  const after = routes(before, event as RouteEvent, userOf(state));
+  const next: State = {
+    data: data(state.data, event),
+    auth: auth(state.auth, event),
+    notifications: notifications(state.notifications, event),
+    formInputs: formInputs(state.formInputs, event, before, after),
+    toasts: toasts(state.toasts, event),
+    random: random(state.random, event),
+    location: location(state.location, event),
+    pushTreeMap: pushTreeMap(state.pushTreeMap, event),
+    images: images(state.images, event),
+    routes: after,
+  };
+  if (event.type === 'RESTORED') return { ...next, ...event.slices };
+  return Object.entries(next).every(([slice, value]) => value === state[slice as keyof State]) ? (state as State) : next;
+}
+
+/** Who is signed in, for the routes that open meanwhile. */
+const userOf = ({ auth }: Partial<State>) => Object.keys(auth?.tokens ?? {}).map(id => getCurrentUserId({ auth } as State, id))[0];
+
+/** A browser extension that shows the state to developers. */
+const inspector = (globalThis as { __REDUX_DEVTOOLS_EXTENSION_COMPOSE__?: (options: object) => typeof compose }).__REDUX_DEVTOOLS_EXTENSION_COMPOSE__;
+
+/** All state of the running app. One for the life of the process. */
+export function createAppStore(services: Services): AppStore {
+  const { device, getApp, getDatasources } = services;
+  const tools = { services } as { readonly services: Services; queue: OfflineQueue };
+  const isCurrent = createLateReplyFilter();
+  const hear = () => (next: (event: PlainEvent) => PlainEvent) => (event: PlainEvent) => {
+    const current = isCurrent(event);
+    if (!current) return event;
+    log(current);
+    keepTokens(current, device);
+    return next(current);
+  };
+
+  const enhance = inspector?.({ stateSanitizer: (state: State) => ({ ...state, pushTreeMap: '<<EXCLUDED>>' }) }) ?? compose;
+  const store = createStore(reduce as any, enhance(applyMiddleware(requests(tools) as any, hear as any))) as unknown as Omit<AppStore, 'restored'>;
+  tools.queue = createOfflineQueue(store, services);
+
+  onSessionEnd((datasourceId, error) => {
+    if (getDatasources()[datasourceId]?.type === 'api') return;
+    store.dispatch(logout(Object.keys(getDatasources())));
+    store.dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: getInitialComponentId(getApp(), false) }] });
+    store.dispatch({ type: 'SESSION_ENDED', payload: error });
+  });
+
+  const restored = restore(device.storage).then(slices => {
+    store.dispatch({ type: 'RESTORED', slices });
+    persist(store, services);
+  });
+  return { ...store, restored };
+}

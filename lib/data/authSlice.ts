@@ -1,0 +1,137 @@
+import type { AppDefinition, Datasource } from '../definition/app.ts';
+import { decodeText } from '../definition/query.ts';
+import type { Device } from '../platform/device.ts';
+import { type Reply, send } from './http.ts';
+import type { AuthState, Id, State } from './state.ts';
+import type { PlainEvent, RequestAction, Thunk } from './store.ts';
+import { loginUrl, loginUrlExternal } from './urlBuilder.ts';
+
+/** Requests read it at once, in the same turn in which a session begins or ends. */
+const tokenMap = new Map<string, string>();
+
+/** Without a datasource, that of the app's first one. */
+export const unsafeGetToken = (datasourceId?: string, app?: AppDefinition): string | undefined =>
+  tokenMap.get(datasourceId || Object.keys(app?.datasources ?? {})[0]!);
+
+/** What a session's token tells. */
+export interface Payload {
+  readonly userId?: Id;
+  /** Of a session that an outside service opened. */
+  readonly id?: string;
+  readonly authToken?: string;
+}
+
+const payloads = new Map<string, Payload | undefined>();
+
+/** Nothing for a token that can't be read. */
+export function getPayload(token?: string): Payload | undefined {
+  if (!token) return undefined;
+  if (!payloads.has(token)) payloads.set(token, readPayload(token));
+  return payloads.get(token);
+}
+
+function readPayload(token: string): Payload | undefined {
+  try {
+    return JSON.parse(decodeText(token.split('.')[1]!.replace(/-/g, '+').replace(/_/g, '/'))) ?? undefined;
+  } catch {}
+}
+
+export const getAuthToken = (state: State, datasourceId: string): string | undefined => state.auth.tokens[datasourceId];
+export const getCurrentUserId = (state: State, datasourceId: string) => getPayload(getAuthToken(state, datasourceId))?.userId;
+
+/** Nothing while the stored sessions are still being read. */
+export function getAuthenticated(state: State, datasources?: { readonly [id: string]: Datasource }): boolean | undefined {
+  if (!datasources || !state.auth.restartComplete) return undefined;
+  return Object.keys(datasources).some(id => getPayload(getAuthToken(state, id)));
+}
+
+/** The first screen for someone who is signed in, and for someone who isn't. */
+export const getInitialComponentId = (app: AppDefinition, authenticated: boolean) => (!authenticated && app.authComponentId) || app.launchComponentId;
+
+type Credentials = { readonly [field: string]: unknown };
+interface Session {
+  readonly datasourceId: string;
+  readonly response: Reply<{ readonly token: string; readonly temporary?: boolean }>;
+}
+const signIn = (datasourceId: string, url: string, data: Credentials): RequestAction<Session> => ({
+  type: 'AUTHENTICATE',
+  payload: async () => ({ datasourceId, response: await send(url, { method: 'POST', data }) }),
+});
+
+export const authenticate = (baseURL: string, datasourceId: string, credentials: Credentials) =>
+  signIn(datasourceId, loginUrl(baseURL, datasourceId), credentials);
+export const authenticateExternal = (baseURL: string, datasourceId: string, body: Credentials) =>
+  signIn(datasourceId, loginUrlExternal(baseURL, datasourceId), body);
+/** For a sign-in call that somebody else has made. */
+export const authenticateOAuth = (datasourceId: string, response: Session['response']): RequestAction<Session> => ({
+  type: 'AUTHENTICATE',
+  payload: async () => ({ datasourceId, response }),
+});
+
+export const setAuthToken = (datasourceId: string, token: string) => ({ type: 'Set_AUTH_TOKEN', datasourceId, token });
+export const logout = (datasourceIds: readonly string[]) => ({ type: 'LOGOUT', datasourceIds });
+export const setTemporaryLoginStatus = (value: unknown) => ({ type: 'SET_TEMPORARY_LOGIN_STATUS', value });
+
+/** Brings back the sessions that the device has kept. */
+export const restartSession =
+  (): Thunk<Promise<void>> =>
+  async (dispatch, _, { services }) => {
+    for (const datasourceId of Object.keys(services.getDatasources())) {
+      const token = await services.device.secrets.get(keyOf(datasourceId)).catch(() => undefined);
+      if (token) dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
+    }
+    dispatch({ type: 'LOAD_COMPLETE' });
+  };
+
+function keyOf(datasourceId: string) {
+  if (!datasourceId) throw Error('datasourceId cannot be blank');
+  return `SESSION_TOKEN-${datasourceId}`;
+}
+
+/** The sessions that an event begins, and those that it ends. */
+function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string | undefined } {
+  switch (event.type) {
+    case 'LOAD_SUCCESS':
+    case 'Set_AUTH_TOKEN':
+      return { [event.datasourceId]: event.token };
+    case 'AUTHENTICATE_FULFILLED':
+      return { [event.payload.datasourceId]: event.payload.response.data.token };
+    case 'LOGOUT':
+      return Object.fromEntries(event.datasourceIds.map((id: string) => [id, undefined]));
+    default:
+      return {};
+  }
+}
+
+/** Keeps the tokens where requests and the next start find them. */
+export function keepTokens(event: PlainEvent, { secrets }: Device) {
+  for (const [datasourceId, token] of Object.entries(tokensIn(event))) {
+    const key = keyOf(datasourceId);
+    if (token) tokenMap.set(datasourceId, token);
+    else tokenMap.delete(datasourceId);
+    // A session that can't be kept still holds until the app ends.
+    if (event.type !== 'LOAD_SUCCESS') (token ? secrets.set(key, token) : secrets.remove(key)).catch(() => {});
+  }
+}
+
+const initial: AuthState = { tokens: {}, restartComplete: false, userUsedTemporaryLogin: false };
+
+export function auth(state = initial, event: PlainEvent): AuthState {
+  switch (event.type) {
+    case 'LOAD_SUCCESS':
+    case 'Set_AUTH_TOKEN':
+      return { ...state, tokens: { ...state.tokens, ...(tokensIn(event) as AuthState['tokens']) } };
+    case 'AUTHENTICATE_FULFILLED': {
+      const { temporary } = event.payload.response.data;
+      return { ...state, tokens: { ...state.tokens, ...(tokensIn(event) as AuthState['tokens']) }, userUsedTemporaryLogin: Boolean(temporary) };
+    }
+    case 'LOAD_COMPLETE':
+      return { ...state, restartComplete: true };
+    case 'LOGOUT':
+      return { ...initial, restartComplete: true };
+    case 'SET_TEMPORARY_LOGIN_STATUS':
+      return { ...state, userUsedTemporaryLogin: Boolean(event.value) };
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,217 @@
+import type { Datasource } from '../definition/app.ts';
+import { endpointTypes } from '../definition/app.ts';
+import { sourceTypes } from '../definition/binding.ts';
+import type { Outcome } from '../definition/outcome.ts';
+import { identifyUser } from './analyticsReporter.ts';
+import { request } from './apiRequest.ts';
+import { getEndpoint } from './endpoints.ts';
+import { equal } from './equal.ts';
+import { hashObject } from './hash.ts';
+import type { Reply, RequestError } from './http.ts';
+import { apply, drop, receive, remove } from './records.ts';
+import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
+import type { PlainEvent, RequestAction, Thunk } from './store.ts';
+import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
+
+/** Values that the server computes over a whole list. */
+export const serverSideAggregates: ReadonlySet<string> = new Set([
+  sourceTypes.COUNT,
+  sourceTypes.MIN,
+  sourceTypes.MAX,
+  sourceTypes.MIN_MAX,
+  sourceTypes.SUM,
+  sourceTypes.AVERAGE,
+]);
+
+/** What a screen asks for. */
+export interface FetchRequest extends URLOptions, Omit<ApiRequest, 'datasource'> {
+  readonly datasource?: Datasource;
+  /** The objects that the records are for. */
+  readonly bindingId?: string | readonly string[];
+  readonly routeParams?: Params;
+  readonly isCurrentUser?: boolean;
+}
+
+/** The records of a list, or one record. */
+export function fetch(baseURL: string, meta: FetchRequest) {
+  const endpoint = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId);
+  const isList = endpoint ? endpoint.type === endpointTypes.LIST || endpoint.isList : meta.id === undefined || meta.id === null;
+  return isList ? fetchCollection(baseURL, meta) : fetchItem(baseURL, meta);
+}
+
+type Fetched = Promise<{ readonly value: Reply }>;
+
+export const fetchCollection = (baseURL: string, meta: FetchRequest) => get('FETCH_COLLECTION', baseURL, meta);
+
+export const fetchItem =
+  (baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
+  async (dispatch, _, { services }) => {
+    const fetched = await dispatch(get('FETCH_OBJECT', baseURL, meta));
+    if (meta.isCurrentUser) identifyUser(services, fetched.value.data);
+    return fetched;
+  };
+
+const get =
+  (type: string, baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
+  async dispatch => {
+    const { datasource } = meta;
+    const url = datasource?.type === 'api' ? apiURL({ ...meta, datasource }) : buildURL(baseURL, meta);
+    if (!url) throw Error(`No endpoint fits ${meta.collectionId}`);
+    return dispatch({ type, payload: () => request(meta.datasourceId, url), meta: { ...meta } });
+  };
+
+/** Where a record is written to. Of an outside collection with its settings. */
+interface Target extends Pick<URLOptions, 'auth' | 'endpoints'> {
+  readonly datasourceId: string;
+  readonly tableId: string;
+}
+type Fields = { readonly [fieldId: string]: unknown };
+
+/** A second try with the same key doesn't make a second record. */
+export const createObject = (
+  baseURL: string,
+  { object, idempotencyKey, ...target }: Target & { readonly object: Fields; readonly idempotencyKey?: string },
+): RequestAction<Reply<DataRecord>> => ({
+  type: 'CREATE_OBJECT',
+  payload: () => request(target.datasourceId, buildURL(baseURL, target), 'POST', object, idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : undefined),
+  meta: { datasourceId: target.datasourceId, tableId: target.tableId },
+});
+
+export const updateObject =
+  (target: Target & { readonly objectId: Id; readonly object: Fields }): Thunk<Promise<Outcome>> =>
+  (_, __, { queue }) =>
+    queue.push('update', target);
+
+export const deleteObject =
+  (target: Target & { readonly objectId: Id }): Thunk<Promise<Outcome>> =>
+  (_, __, { queue }) =>
+    queue.push('delete', target);
+
+/** Two records, linked through a relation field of the first one's table. */
+export interface Association {
+  readonly baseURL: string;
+  readonly datasourceId: string;
+  readonly table1Id: string;
+  readonly object1Id: Id;
+  readonly table2Id: string;
+  readonly object2Id: Id;
+  readonly fieldId: string;
+}
+
+export const createAssociation = (link: Association): RequestAction => ({
+  type: 'CREATE_ASSOCIATION',
+  payload: async () => ({ ...link, request: await request(link.datasourceId, relationURL(link), 'POST', { tableId: link.table2Id, id: link.object2Id }) }),
+  meta: link,
+});
+
+export const deleteAssociation = (link: Association): RequestAction => ({
+  type: 'DELETE_ASSOCIATION',
+  payload: async () => ({ ...link, request: await request(link.datasourceId, relationURL(link, { tableId: link.table2Id, id: link.object2Id }), 'DELETE') }),
+  meta: link,
+});
+
+const relationURL = ({ baseURL, datasourceId, fieldId, table1Id, object1Id }: Association, other?: URLOptions['other']) =>
+  buildURL(baseURL, { datasourceId, fieldId, tableId: table1Id, id: object1Id, other });
+
+const initial: DataState = { tables: {}, changed: {}, collections: {} };
+
+export function data(state = initial, event: PlainEvent): DataState {
+  const { meta, payload } = event;
+  switch (event.type) {
+    case 'FETCH_COLLECTION_FULFILLED':
+      return receiveList(state, meta, payload.data);
+    case 'FETCH_COLLECTION_REJECTED':
+      return listFailed(state, meta);
+    case 'FETCH_OBJECT_FULFILLED':
+      return receive(state, tableKeyOf(meta), [[idOf(payload.data, meta), payload.data]]);
+    case 'FETCH_OBJECT_REJECTED':
+      // What the server doesn't show counts as absent.
+      return [403, 404].includes(statusOf(payload)!) ? remove(state, tableKeyOf(meta), meta.id) : state;
+    case 'CREATE_OBJECT_FULFILLED':
+      return receive(state, payload.data._meta?.tableId ?? meta.tableId, [[payload.data.id, payload.data]]);
+    case 'UPDATE_OBJECT_PENDING':
+    case 'DELETE_OBJECT_PENDING':
+      return meta.requiresValidation ? state : apply(state, meta);
+    case 'UPDATE_OBJECT_FULFILLED':
+      return receive(drop(state, meta), meta.tableId, [[meta.objectId, payload.data]]);
+    case 'DELETE_OBJECT_FULFILLED':
+      // The change stays, so that no late reply brings the record back.
+      return meta.requiresValidation ? remove(state, meta.tableId, meta.objectId) : state;
+    case 'UPDATE_OBJECT_SENT':
+    case 'DELETE_OBJECT_SENT':
+    case 'UPDATE_OBJECT_REJECTED':
+    case 'DELETE_OBJECT_REJECTED':
+      return drop(state, meta);
+    case 'LOGOUT':
+      return initial;
+    default:
+      return state;
+  }
+}
+
+const statusOf = (error: RequestError) => error.response?.status;
+const tableKeyOf = ({ tableId, collectionId }: FetchRequest) => (tableId ?? collectionId)!;
+
+/** The id of a received record. An outside service may keep it in a field of its own, at the end of an address. */
+function idOf(record: DataRecord, { datasource, collectionId }: FetchRequest): Id {
+  const { primaryKeyField = 'id', primaryKeyType } = (datasource?.type === 'api' && datasource.collections?.[collectionId!]) || {};
+  const key = record[primaryKeyField] as Id;
+  return primaryKeyType === 'url' ? String(key).split('/').filter(Boolean).at(-1)! : key;
+}
+
+function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataState {
+  const { collectionPath } = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId) ?? {};
+  const records = [(collectionPath ? (body as Params)[collectionPath] : body) ?? []].flat() as DataRecord[];
+  const ids = records.map(record => idOf(record, meta));
+  const isAggregate = ids.length > 0 && ids.every(id => typeof id === 'string' && serverSideAggregates.has(id.split('_')[0]!));
+  // Apart from the records of the table: computed rows are none of them.
+  const tableId = isAggregate ? `${tableKeyOf(meta)} aggregates` : tableKeyOf(meta);
+  const received = receive(
+    state,
+    tableId,
+    records.map((record, i) => [ids[i]!, record]),
+  );
+  // A row that moved to the next page while that was asked for would stand there twice.
+  return withCollections(received, meta, before => ({ tableId, ids: [...new Set([...(before?.ids.slice(0, meta.offset ?? 0) ?? []), ...ids])], isAggregate }));
+}
+
+/** The rows that are held stay. */
+const listFailed = (state: DataState, meta: FetchRequest) =>
+  withCollections(state, meta, before => ({ ...(before ?? { tableId: tableKeyOf(meta), ids: [], unknown: true }), failed: true }));
+
+function withCollections(state: DataState, { bindingId = [], routeParams = {} }: FetchRequest, change: (before?: Collection) => Collection): DataState {
+  const hash = hashObject(routeParams);
+  const changed = [bindingId].flat().flatMap(id => {
+    const before = state.collections[id]?.[hash];
+    const next = change(before);
+    return equal(before, next) ? [] : [[id, { ...state.collections[id], [hash]: next }]];
+  });
+  return changed.length ? { ...state, collections: { ...state.collections, ...Object.fromEntries(changed) } } : state;
+}
+
+const getEntry = (state: State, bindingId: string, routeParams: Params): Collection | undefined => state.data.collections[bindingId]?.[hashObject(routeParams)];
+
+const lists = new WeakMap<Collection, { readonly table?: Table; readonly records: readonly DataRecord[] }>();
+
+/** The same list as long as its records are the same. Nothing before the first reply, nor while there was none but failures. */
+export function getCollection(state: State, bindingId: string, routeParams: Params): readonly DataRecord[] | undefined {
+  const entry = getEntry(state, bindingId, routeParams);
+  if (!entry || entry.unknown) return undefined;
+  const table = state.data.tables[entry.tableId];
+  const known = lists.get(entry);
+  if (known && known.table === table) return known.records;
+  const found = entry.ids.flatMap(id => table?.[id] ?? []);
+  const isSame = known?.records.length === found.length && found.every((record, i) => record === known.records[i]);
+  const records = isSame ? known.records : found;
+  lists.set(entry, { table, records });
+  return records;
+}
+
+export const getIsCollectionAggregate = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.isAggregate ?? false;
+/** The last request for the list got no rows. */
+export const getIsCollectionFailed = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.failed ?? false;
+export const getNextPageOffset = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.ids.length ?? 0;
+export const getTableData = (state: State, tableId: string): Table | undefined => state.data.tables[tableId];
+export const getItem = <T>(state: State, tableId: string, fn: (table?: Table) => T) => fn(getTableData(state, tableId));
+export const getObject = (state: DataState, tableId: string, id: Id): DataRecord | undefined => state.tables[tableId]?.[id];
+export const getItemById = (state: State, tableId: string, id: Id) => getObject(state.data, tableId, id);

@@ -1,0 +1,96 @@
+import { uploadContent } from './files.ts';
+import type { RouteStack } from './routes.ts';
+import type { FormInputs, State } from './state.ts';
+import type { PlainEvent, Thunk } from './store.ts';
+
+type Values = { readonly [inputId: string]: unknown };
+const none: FormInputs[string] = { values: {}, defaults: {} };
+
+const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
+/** What holds whatever becomes of an upload. */
+export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
+
+/** All values of a route. */
+export const getFormInputs = (state: State, routeKey: string): Values => (state.formInputs[routeKey] ?? none).values;
+
+/** As it is kept: of a file that is being uploaded, what shows it meanwhile. */
+export const getRawValue = (state: State, routeKey: string, id: string): unknown => getFormInputs(state, routeKey)[id];
+
+/** What was typed, else the default. */
+export function getValue(state: State, routeKey: string, id: string): unknown {
+  const { values, defaults } = state.formInputs[routeKey] ?? none;
+  return values[id] === undefined ? defaults[id] : values[id];
+}
+
+/** What an action writes. Nothing while a file is still on its way. */
+export function getFinalValue(state: State, routeKey: string, id: string): unknown {
+  const value = getValue(state, routeKey, id);
+  return isPending(value) ? undefined : value;
+}
+
+export const changeValue = (routeKey: string, id: string, value: unknown) => setValues(routeKey, { [id]: value });
+export const setValues = (routeKey: string, values: Values) => ({ type: 'SET_INPUT_VALUES', routeKey, values });
+export const setDefaultValue = (routeKey: string, id: string, value: unknown) => ({ type: 'SET_INPUT_DEFAULT', routeKey, id, value });
+/** The default stays. */
+export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
+
+/** `shown` stands for the file while it is on its way. If it doesn't arrive, the one that it was to replace is back. */
+const upload =
+  (baseURL: string, routeKey: string, id: string, file: { readonly filename: string; readonly data: string }, shown: object): Thunk<Promise<unknown>> =>
+  (dispatch, getState) =>
+    dispatch({
+      type: 'UPLOAD',
+      payload: async () => ({ request: await uploadContent(baseURL, file) }),
+      meta: { routeKey, id, filename: file.filename, shown: { ...shown, _pending: true, replaced: settled(getRawValue(getState(), routeKey, id)) } },
+    });
+export const uploadImage = (baseURL: string, routeKey: string, id: string, filename: string, data: string, uri: string) =>
+  upload(baseURL, routeKey, id, { filename, data }, { preview: uri });
+export const uploadFile = (baseURL: string, routeKey: string, id: string, filename: string, data: string) =>
+  upload(baseURL, routeKey, id, { filename, data }, { filename });
+
+/** Values live as long as their route is on the stack. Those from before a restart wait until their screen opens again. */
+export function formInputs(state: FormInputs = {}, event: PlainEvent, before: RouteStack, routes: RouteStack): FormInputs {
+  const kept = before === routes ? state : keepOnly(state, before, routes);
+  // A field writes what was typed when it goes away, and by then its route may be gone.
+  const routeKey = event.routeKey ?? event.meta?.routeKey;
+  return routeKey === undefined || has(routes, routeKey) ? change(kept, event) : kept;
+}
+
+const has = (stack: RouteStack, key: string) => stack.some(route => route.key === key);
+
+function change(state: FormInputs, event: PlainEvent): FormInputs {
+  const { meta } = event;
+  switch (event.type) {
+    case 'SET_INPUT_VALUES':
+      return write(state, event.routeKey, 'values', event.values);
+    case 'SET_INPUT_DEFAULT':
+      return write(state, event.routeKey, 'defaults', { [event.id]: event.value });
+    case 'UPLOAD_PENDING':
+      return write(state, meta.routeKey, 'values', { [meta.id]: meta.shown });
+    case 'UPLOAD_FULFILLED':
+    case 'UPLOAD_REJECTED': {
+      // Another file may have been picked meanwhile, or none.
+      if (state[meta.routeKey]?.values[meta.id] !== meta.shown) return state;
+      const { url, size } = event.payload.request?.data ?? {};
+      const stored = 'preview' in meta.shown ? url : { url, filename: meta.filename, size };
+      return write(state, meta.routeKey, 'values', { [meta.id]: event.error ? meta.shown.replaced : stored });
+    }
+    case 'LOGOUT':
+      return {};
+    default:
+      return state;
+  }
+}
+
+function write(state: FormInputs, routeKey: string, kind: 'values' | 'defaults', values: Values): FormInputs {
+  const before = state[routeKey] ?? none;
+  if (Object.entries(values).every(([id, value]) => before[kind][id] === value)) return state;
+  return { ...state, [routeKey]: { ...before, [kind]: { ...before[kind], ...values } } };
+}
+
+function keepOnly(state: FormInputs, before: RouteStack, routes: RouteStack): FormInputs {
+  const opened = routes.filter(route => !has(before, route.key));
+  const isOver = (key: string) => !has(routes, key) && (has(before, key) || opened.some(({ target }) => key.startsWith(`${target}[`)));
+  const over = Object.keys(state).filter(isOver);
+  return over.length ? Object.fromEntries(Object.entries(state).filter(([key]) => !over.includes(key))) : state;
+}

@@ -1,0 +1,46 @@
+export interface Reply<T = any> {
+  readonly status: number;
+  readonly data: T;
+}
+
+/** A call that did not succeed. Without a `response`, nobody answered. */
+export class RequestError extends Error {
+  /** Out of sight of the console: a reply may tell what people have typed. */
+  readonly #response?: Reply;
+  constructor(message: string, response?: Reply) {
+    super(message);
+    this.#response = response;
+  }
+  get response(): Reply | undefined {
+    return this.#response;
+  }
+}
+
+export interface Call {
+  readonly method?: string;
+  /** Goes as JSON. */
+  readonly data?: unknown;
+  readonly headers?: { readonly [name: string]: string };
+  /** Milliseconds after which nobody is expected to answer any more. */
+  readonly patience?: number;
+}
+
+/** One HTTP call. It fails for every status but 200 to 299. */
+export async function send(url: string, { method = 'GET', data, headers, patience = 20_000 }: Call = {}): Promise<Reply> {
+  let reply: Reply;
+  try {
+    const response = await fetch(url, {
+      method: method.toUpperCase(),
+      headers: { ...(data !== undefined && { 'Content-Type': 'application/json' }), ...headers },
+      body: data === undefined ? undefined : JSON.stringify(data),
+      signal: AbortSignal.timeout(patience),
+    });
+    const text = await response.text();
+    const isJSON = response.headers.get('Content-Type')?.includes('json');
+    reply = { status: response.status, data: isJSON ? JSON.parse(text) : text };
+  } catch (error) {
+    throw new RequestError(`No answer: ${(error as Error).message}`);
+  }
+  if (reply.status < 200 || reply.status > 299) throw new RequestError(`Answered with ${reply.status}`, reply);
+  return reply;
+}

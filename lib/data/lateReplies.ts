@@ -1,0 +1,33 @@
+import { unsafeGetToken } from './authSlice.ts';
+import type { FetchRequest } from './dataSlice.ts';
+import { hashObject } from './hash.ts';
+import type { PlainEvent } from './store.ts';
+
+/**
+ * Replies come in any order. This lets through what still counts: nothing of a session that has ended,
+ * and of a list only what no newer request for the same page has answered.
+ */
+export function createLateReplyFilter(): (event: PlainEvent) => PlainEvent | undefined {
+  const asked = new WeakMap<object, { readonly turn: number; readonly token?: string }>();
+  const answered = new Map<string, number>();
+  let turns = 0;
+  return event => {
+    const { type, meta } = event;
+    if (!meta?.datasourceId) return event;
+    const token = unsafeGetToken(meta.datasourceId);
+    if (type.endsWith('_PENDING')) asked.set(meta, { turn: ++turns, token });
+    const question = asked.get(meta);
+    if (!question) return event;
+    if (question.token !== token) return undefined;
+    if (!type.startsWith('FETCH_COLLECTION_') || type.endsWith('_PENDING')) return event;
+    const { bindingId = [], routeParams = {}, offset = 0 } = meta as FetchRequest;
+    const all = [bindingId].flat();
+    const current = all.filter(id => {
+      const page = `${id} ${offset} ${hashObject(routeParams)}`;
+      if (answered.get(page)! > question.turn) return false;
+      answered.set(page, question.turn);
+      return true;
+    });
+    return current.length || !all.length ? { ...event, meta: { ...meta, bindingId: current } } : undefined;
+  };
+}

@@ -1,0 +1,205 @@
+import type { Outcome } from '../definition/outcome.ts';
+import { request } from './apiRequest.ts';
+import { getCurrentUserId } from './authSlice.ts';
+import { fetchItem } from './dataSlice.ts';
+import { isExternalCollection } from './externalCollections.ts';
+import type { Reply, RequestError } from './http.ts';
+import type { Services } from './services.ts';
+import type { Change } from './state.ts';
+import type { AppStore } from './store.ts';
+import { buildURL, type URLOptions } from './urlBuilder.ts';
+
+type Write = Pick<Change, 'datasourceId' | 'tableId' | 'objectId' | 'object'> & Pick<URLOptions, 'auth' | 'endpoints'>;
+
+export interface OfflineQueue {
+  /** "kept": nobody answered, and the change will be sent later. It fails when the server refuses the change. */
+  readonly push: (kind: Change['kind'], write: Write) => Promise<Outcome>;
+}
+
+interface Entry {
+  readonly change: Change;
+  /** Whether the device could take it. */
+  readonly stored: Promise<boolean>;
+  /** Whoever made the change knows that it waits. */
+  kept?: boolean;
+  readonly settle?: (outcome: Outcome) => void;
+  readonly fail?: (error: unknown) => void;
+}
+
+const PREFIX = 'CHANGE-';
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 60_000;
+
+const recordOf = ({ datasourceId, tableId, objectId }: Change) => `${datasourceId}.${tableId}.${objectId}`;
+const statusOf = (error: unknown) => (error as RequestError).response?.status;
+/** A gateway may answer for a server that doesn't. */
+const isSilence = (error: unknown) => [undefined, 502, 503, 504].includes(statusOf(error));
+
+/** Changes of records go to the server one after the other. Each lies on the device until it has been answered. */
+export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppStore, 'restored'>, services: Services): OfflineQueue {
+  const { storage, exclusively, onConnected } = services.device;
+  let entries: Entry[] = [];
+  let running = false;
+  /** Nobody answered the last time. */
+  let silent = false;
+  let pause = FIRST_PAUSE;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let latest = 0;
+
+  const isMine = ({ datasourceId, userId }: Change) => getCurrentUserId(getState(), datasourceId) === userId;
+  const tell = (what: string, change: Change, payload?: unknown) => dispatch({ type: `${change.kind.toUpperCase()}_OBJECT_${what}`, meta: change, payload });
+
+  async function push(kind: Change['kind'], { auth, endpoints, ...what }: Write): Promise<Outcome> {
+    latest = Math.max(Date.now(), latest + 1);
+    const updatedAt = new Date(latest).toISOString();
+    const id = `${updatedAt}-${Math.random().toString(36).slice(2)}`;
+    const change: Change = { ...what, id, kind, updatedAt, userId: getCurrentUserId(getState(), what.datasourceId) };
+    if (requiresValidation(change, services)) {
+      await dispatch({
+        type: `${kind.toUpperCase()}_OBJECT`,
+        payload: () => write(change, services, { auth, endpoints }),
+        meta: { ...change, requiresValidation: true },
+      });
+      return 'done';
+    }
+    tell('PENDING', change);
+    const stored = storage.set(PREFIX + id, JSON.stringify(change)).then(
+      () => true,
+      () => false,
+    );
+    return new Promise((settle, fail) => {
+      const entry = { change, stored, settle, fail };
+      entries.push(entry);
+      if (silent) void stored.then(isStored => (isStored ? keep(entry) : undefined));
+      wake();
+    });
+  }
+
+  /** Nobody answers. A change that the device couldn't take either has failed. */
+  async function keep(entry: Entry) {
+    if (entry.kept) return;
+    const stored = await entry.stored;
+    if (entry.kept || !entries.includes(entry)) return;
+    if (!stored) return refuse(entry, Error('Neither the server nor the device took the change.'));
+    entry.kept = true;
+    tell('KEPT', entry.change);
+    entry.settle?.('kept');
+  }
+
+  function forget(entry: Entry) {
+    entries = entries.filter(other => other !== entry);
+    void entry.stored.then(() => storage.remove(PREFIX + entry.change.id)).catch(() => {});
+  }
+
+  function refuse(entry: Entry, error: unknown) {
+    forget(entry);
+    tell('REJECTED', entry.change, error);
+    entry.fail?.(error);
+  }
+
+  /** There is a reason to hope: the pauses start over. */
+  function wake() {
+    pause = FIRST_PAUSE;
+    void run();
+  }
+
+  async function run() {
+    if (running) return;
+    running = true;
+    clearTimeout(timer);
+    await exclusively(sendAll).catch(error => console.error('The changes could not be sent:', error));
+    running = false;
+    if (!entries.length) return;
+    timer = setTimeout(run, pause);
+    pause = Math.min(2 * pause, LONGEST_PAUSE);
+  }
+
+  async function sendAll() {
+    const failing = new Set<string>();
+    for (let entry: Entry | undefined; (entry = entries.find(({ change }) => !failing.has(recordOf(change)))); ) {
+      const { change } = entry;
+      try {
+        // Another tab may have sent it meanwhile.
+        const reply = entry.kept && !(await storage.get(PREFIX + change.id)) ? undefined : await write(change, services);
+        silent = false;
+        forget(entry);
+        if (reply) tell('FULFILLED', change, reply);
+        else await refresh(change).finally(() => tell('SENT', change));
+        entry.settle?.('done');
+      } catch (error) {
+        if (!entries.includes(entry)) continue;
+        if (isSilence(error)) {
+          silent = true;
+          await Promise.all(entries.map(keep));
+          return;
+        }
+        if (statusOf(error) === 401) return;
+        // The server is in trouble: the changes of other records may pass, those of this one keep their order.
+        if (entry.kept && statusOf(error)! >= 500) failing.add(recordOf(change));
+        else {
+          refuse(entry, error);
+          void refresh(change).catch(() => {});
+        }
+      }
+    }
+  }
+
+  const refresh = ({ datasourceId, tableId, objectId }: Change) => dispatch(fetchItem(services.getBaseURL(), { datasourceId, tableId, id: objectId }));
+
+  /** Takes up what an earlier session of this user left on the device. */
+  async function load() {
+    const strange = entries.filter(({ change }) => !isMine(change));
+    entries = entries.filter(({ change }) => isMine(change));
+    for (const { fail } of strange) fail?.(Error('The session has ended.'));
+    for (const { change } of entries) tell('PENDING', change);
+    const keys = (await storage.keys()).filter(key => key.startsWith(PREFIX)).sort();
+    for (const key of keys) {
+      const text = await storage.get(key);
+      const change: Change | undefined = text && JSON.parse(text);
+      if (!change || !isMine(change) || entries.some(known => known.change.id === change.id)) continue;
+      latest = Math.max(latest, Date.parse(change.updatedAt));
+      entries.push({ change, stored: Promise.resolve(true), kept: true });
+      tell('PENDING', change);
+    }
+    entries.sort((a, b) => (a.change.id < b.change.id ? -1 : 1));
+    if (entries.length) wake();
+  }
+
+  const takeUp = () => void load().catch(error => console.error('The changes that were kept could not be read:', error));
+  let { tokens } = getState().auth;
+  subscribe(() => {
+    if (tokens === getState().auth.tokens) return;
+    tokens = getState().auth.tokens;
+    takeUp();
+  });
+  onConnected(() => entries.length && wake());
+  takeUp();
+  return { push };
+}
+
+async function write(
+  { kind, datasourceId, tableId, objectId, object, id }: Change,
+  { getBaseURL }: Services,
+  settings?: Pick<URLOptions, 'auth' | 'endpoints'>,
+): Promise<Reply> {
+  const url = buildURL(getBaseURL(), { datasourceId, tableId, id: objectId, ...settings });
+  const headers = { 'Idempotency-Key': id };
+  if (kind === 'update') return request(datasourceId, url, 'PUT', object, headers);
+  try {
+    return await request(datasourceId, url, 'DELETE', undefined, headers);
+  } catch (error) {
+    if (statusOf(error) === 404) return (error as RequestError).response!;
+    throw error;
+  }
+}
+
+/** What can't be shown or kept before the server has agreed: a new password, the end of one's own account, the settings of an outside service. */
+export function requiresValidation({ kind, datasourceId, tableId, objectId, object = {}, userId }: Change, { getDatasources }: Services): boolean {
+  const datasource = getDatasources()[datasourceId];
+  const fields = datasource?.tables?.[tableId]?.fields;
+  return (
+    isExternalCollection({ datasource, tableId }) ||
+    Object.keys(object).some(id => fields?.[id]?.type === 'password') ||
+    (kind === 'delete' && tableId === datasource?.usersTableId && String(objectId) === String(userId))
+  );
+}

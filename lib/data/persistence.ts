@@ -1,0 +1,40 @@
+import type { Storage } from '../platform/storage.ts';
+import { withoutSecrets } from './secretInputs.ts';
+import type { Services } from './services.ts';
+import type { State } from './state.ts';
+import type { AppStore } from './store.ts';
+
+const KEY = 'root';
+const VERSION = 1;
+const PACE = 500;
+
+const kept = ({ notifications, formInputs, random }: State) => ({ notifications, formInputs, random });
+
+/** Reads the slices that outlive the app. */
+export async function restore(storage: Storage): Promise<Partial<State>> {
+  try {
+    const { version, ...slices } = JSON.parse((await storage.get(KEY)) ?? '{}');
+    return version === VERSION ? slices : {};
+  } catch (error) {
+    console.warn('What was kept could not be read:', error);
+    return {};
+  }
+}
+
+/** Writes them a moment after they have changed. */
+export function persist({ getState, subscribe }: Pick<AppStore, 'getState' | 'subscribe'>, { getApp, device }: Services) {
+  let written = getState();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const write = () => {
+    timer = undefined;
+    written = getState();
+    const slices = { ...kept(written), formInputs: withoutSecrets(written, getApp()) };
+    device.storage.set(KEY, JSON.stringify({ version: VERSION, ...slices })).catch(error => console.warn('The device could not keep what was typed:', error));
+  };
+  subscribe(() => {
+    const before = kept(written);
+    const now = kept(getState());
+    if (!timer && Object.entries(now).some(([slice, value]) => value !== before[slice as keyof typeof before])) timer = setTimeout(write, PACE);
+  });
+}

@@ -1,0 +1,40 @@
+import type { State } from './state.ts';
+import type { PlainEvent } from './store.ts';
+
+type Random = State['random'];
+
+/** One number for each place in a formula on an object. */
+export const createRandomHash = (formulaId: string | null | undefined, objectId: string, index: string | number) =>
+  JSON.stringify([formulaId, objectId, index]);
+
+/** Draws a whole number between `offset` and `offset` + `multiple`, and keeps it. */
+export const evaluateRandomNumber = ({ id, componentId, multiple, offset }: Draw) => ({
+  type: 'DRAW_RANDOM_NUMBER',
+  id,
+  componentId,
+  value: Math.round(Math.random() * multiple + offset),
+});
+interface Draw {
+  readonly id: string;
+  readonly componentId?: string;
+  readonly multiple: number;
+  readonly offset: number;
+}
+
+export const getRandomNumber = (random: Random, id: string): number | undefined => random[id]?.value;
+export const resetRandomNumbers = (screenId?: string) => ({ type: 'RESET_RANDOM_NUMBERS', screenId });
+
+export function random(state: Random = {}, event: PlainEvent): Random {
+  switch (event.type) {
+    case 'DRAW_RANDOM_NUMBER':
+      return { ...state, [event.id]: { value: event.value, componentId: event.componentId } };
+    case 'RESET_RANDOM_NUMBERS': {
+      const others = Object.entries(state).filter(([, { componentId }]) => componentId !== event.screenId);
+      return others.length < Object.keys(state).length ? Object.fromEntries(others) : state;
+    }
+    case 'LOGOUT':
+      return {};
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,78 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import type { AppDefinition } from '../definition/app.ts';
+import { getDeviceClass, reportAction } from './analyticsReporter.ts';
+import { setCurrentLocation } from './location.ts';
+import { createTestServices } from './test/services.ts';
+
+/** Takes every call, and answers as the test says. */
+const calls: { readonly path: string; readonly body: any }[] = [];
+let answer = { status: 200, body: {} as object };
+const server = createServer(async (request, reply) => {
+  let body = '';
+  for await (const part of request) body += part;
+  calls.push({ path: request.url!, body: body && JSON.parse(body) });
+  reply.writeHead(answer.status, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer.body));
+}).listen(0);
+await once(server, 'listening');
+const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+afterAll(() => void server.close());
+beforeEach(() => {
+  calls.length = 0;
+  answer = { status: 200, body: {} };
+});
+
+const home = { id: 'home', name: 'Home', layout: { body: [], fixed: [] } };
+const app: AppDefinition = {
+  id: 'a',
+  name: 'A',
+  launchComponentId: 'home',
+  components: { home },
+  libraryComponentManifests: {},
+  datasources: { db: { tables: { outside: { type: 'api', fields: {} } } } },
+};
+
+test('each action is reported twice, in order, in the words of the service', async () => {
+  const services = createTestServices(url, app);
+  reportAction({ id: '1', actionType: 'navigate', options: { target: 'home' } }, home, true, services);
+  reportAction({ id: '2', actionType: 'navigate', options: { target: 'navigation.back' } }, home, false, services);
+  reportAction({ id: '3', actionType: 'updateObject', options: { bindingId: { datasourceId: 'db', tableId: 'outside' } } }, home, false, services);
+  reportAction({ id: '4', actionType: 'notificationPermission' }, home, false, services);
+  reportAction({ id: '5', actionType: 'updateObject' }, home, false, createTestServices(url, app, {}, { disableAnalytics: true }));
+  await vi.waitFor(() => expect(calls).toHaveLength(7));
+  expect(calls.map(({ path, body }) => [path, body.event ?? body.actionType, body.metadata?.['Target Screen'] ?? body.sourceType])).toEqual([
+    ['/events', 'Link', 'Home'],
+    ['/app-actions', 'navigate', 'screen'],
+    ['/events', 'Link Back', undefined],
+    ['/app-actions', 'navigate', 'component'],
+    ['/events', 'Update', undefined],
+    ['/app-actions', 'updateExternalCollection', 'component'],
+    ['/events', 'notificationPermission', undefined],
+  ]);
+  expect([767, 768, 1024, 1025].map(getDeviceClass)).toEqual(['mobile', 'tablet', 'tablet', 'desktop']);
+});
+
+test('the place of the device is asked for when it is needed, and a failure is forgotten once it is known', async () => {
+  let permission: string | undefined = 'denied';
+  const position = { latitude: 1, longitude: 2 };
+  const { getStore } = createTestServices(url, app, { requestLocationPermission: async () => permission, getPosition: async () => position });
+  const { dispatch, getState } = getStore();
+  const locate = (reuse = false) => dispatch(setCurrentLocation(url, 'a', reuse));
+  await locate();
+  expect(getState().location).toEqual({ error: { message: 'User denied geolocation', code: 1 } });
+  permission = undefined;
+  await locate();
+  expect(getState().location.error).toEqual({ message: 'Unable to retrieve location', code: 2 });
+
+  permission = 'granted';
+  answer = { status: 503, body: { message: 'Closed' } };
+  await expect(locate()).rejects.toThrow();
+  expect(getState()).toMatchObject({ location: { error: { message: 'Closed', code: 503 } }, toasts: { toast: { body: 'Location Data Is Not Available' } } });
+  answer = { status: 200, body: { name: 'Hall' } };
+  await locate();
+  await locate(true);
+  expect(getState().location).toEqual({ deviceLocation: { name: 'Hall' } });
+  expect(calls.map(({ path }) => path)).toEqual(Array(2).fill('/device-location?latitude=1&longitude=2&appId=a&language=en'));
+});

@@ -1,0 +1,23 @@
+import type { State } from './state.ts';
+import type { Dispatch, PlainEvent, RequestAction, Thunk, Tools } from './store.ts';
+
+type Action = Thunk<unknown> | RequestAction | PlainEvent;
+
+/** Runs what is dispatched as a function, and tells of requests when they begin and when they end. */
+export const requests =
+  (tools: Tools) =>
+  ({ dispatch, getState }: { readonly dispatch: Dispatch; readonly getState: () => State }) =>
+  (next: (event: PlainEvent) => PlainEvent) =>
+  (action: Action) => {
+    if (typeof action === 'function') return action(dispatch, getState, tools);
+    const { type, payload, meta } = action;
+    if (typeof payload !== 'function' && !(payload instanceof Promise)) return next(action);
+    dispatch({ type: `${type}_PENDING`, meta });
+    return (typeof payload === 'function' ? payload() : payload).then(
+      (value: unknown) => ({ value, action: dispatch({ type: `${type}_FULFILLED`, payload: value, meta }) }),
+      (error: unknown) => {
+        dispatch({ type: `${type}_REJECTED`, payload: error, error: true, meta });
+        throw error;
+      },
+    );
+  };

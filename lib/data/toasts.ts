@@ -1,0 +1,45 @@
+import type { RequestError } from './http.ts';
+import type { State, Toast } from './state.ts';
+import type { PlainEvent } from './store.ts';
+
+export const DEVICE_LOCATION_UNAVAILABLE = 'DEVICE_LOCATION_UNAVAILABLE';
+
+/** The failures that a user is told of. */
+export const ACTION_TYPES: readonly string[] = [
+  'CREATE_OBJECT_REJECTED',
+  'UPDATE_OBJECT_REJECTED',
+  'DELETE_OBJECT_REJECTED',
+  'CREATE_ASSOCIATION_REJECTED',
+  'DELETE_ASSOCIATION_REJECTED',
+];
+
+export const triggerToast = (type: string) => ({ type });
+export const removeToast = () => ({ type: 'REMOVE_TOAST' });
+export const getCurrentToast = (state: State): Toast | undefined => state.toasts.toast;
+
+/** What the server says about a refusal: its text, or the first text in its record. */
+export const getErrorMessage = ({ payload }: PlainEvent): string => messageOf(payload);
+
+export function messageOf(error: unknown): string {
+  const body = (error as RequestError | undefined)?.response?.data;
+  return [typeof body === 'object' && body ? Object.values(body) : body].flat().find(text => typeof text === 'string') ?? '';
+}
+
+function bodyFor(event: PlainEvent): string | undefined {
+  if (ACTION_TYPES.includes(event.type) || event.type === 'SESSION_ENDED') return getErrorMessage(event) || 'Action Cannot Be Completed';
+  switch (event.type) {
+    case 'SET_API_LOCATION_ERROR':
+    case DEVICE_LOCATION_UNAVAILABLE:
+      return 'Location Data Is Not Available';
+    case 'UPDATE_OBJECT_KEPT':
+    case 'DELETE_OBJECT_KEPT':
+      return 'Saved on this device. It will be sent as soon as the server answers.';
+  }
+}
+
+export function toasts(state: State['toasts'] = {}, event: PlainEvent): State['toasts'] {
+  if (event.type === 'REMOVE_TOAST') return {};
+  const body = bodyFor(event);
+  // Each has an id of its own, even two within a millisecond.
+  return body === undefined ? state : { toast: { id: Math.max(Date.now(), (state.toast?.id ?? 0) + 1), body } };
+}

@@ -1,0 +1,25 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useStore } from '../components/store.ts';
+import type { Route } from '../data/routes.ts';
+
+/** In place of a screen that can't be shown. Not every phone has a button to leave it. */
+export function ErrorScreen({ message, route }: { message: string; route: Route }) {
+  const { dispatch } = useStore();
+  return (
+    <View style={styles.page}>
+      <Text role="heading" style={styles.message}>
+        {message}
+      </Text>
+      <Pressable role="button" onPress={() => dispatch({ type: 'BACK', key: route.key })} style={styles.button}>
+        <Text style={styles.back}>Back</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#ddd', justifyContent: 'center', alignItems: 'center' },
+  message: { color: '#aaa', fontSize: 24 },
+  button: { padding: 16, minWidth: 44 },
+  back: { color: '#555', fontSize: 16 },
+});

@@ -1,0 +1,36 @@
+import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { MovingProps } from './Moving.tsx';
+import { TOP } from './transitions.ts';
+
+/** The browser moves it by itself, also while the page is busy with what arrives. */
+export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
+  const layer = useRef<HTMLDivElement>(null);
+  const focused = useRef<HTMLElement>(null);
+  const [place, setPlace] = useState(from);
+
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    if (at === TOP) focused.current?.focus({ preventScroll: true });
+    else if (layer.current!.contains(activeElement)) focused.current = activeElement as HTMLElement;
+    // Only what has been laid out can move on from there.
+    layer.current!.getBoundingClientRect();
+    setPlace(at);
+  }, [at]);
+  useEffect(() => {
+    const timer = setTimeout(onArrive, duration);
+    return () => clearTimeout(timer);
+  }, [at]);
+
+  const transition = `${duration}ms cubic-bezier(0.3, 1.06, 0.65, 1)`;
+  const x = path.translateX[place];
+  const y = path.translateY[place];
+  return (
+    // What lies beneath is out of reach for the keyboard and for screen readers too.
+    <div ref={layer} inert={at !== TOP} style={{ ...fill, transition, transform: x || y ? `translate(${x}px, ${y}px)` : 'none', opacity: path.opacity[place] }}>
+      {children}
+      <div style={{ ...fill, transition, opacity: path.shade[place], backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' }} />
+    </div>
+  );
+}
+
+const fill: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column' };

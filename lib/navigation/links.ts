@@ -1,0 +1,19 @@
+import { parseURL } from '../actions/deviceNotifications.ts';
+import { getAuthenticated, getInitialComponentId } from '../data/authSlice.ts';
+import type { RouteRequest } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import { transitions } from '../definition/action.ts';
+
+/** Where whoever is or isn't signed in begins. */
+export const getFirstRoute = ({ getApp, getStore, getDatasources }: Services): RouteRequest => ({
+  target: getInitialComponentId(getApp(), getAuthenticated(getStore().getState(), getDatasources()) ?? false),
+});
+
+/** The screen that a link names, and the one beneath it. Nothing for a link that names none of the app's. */
+export function getLinkedRoutes(url: string | null | undefined, services: Services): readonly RouteRequest[] | undefined {
+  const { components } = services.getApp();
+  const { screen = '', prevScreen = '', params } = parseURL(url ?? '');
+  if (!Object.hasOwn(components, screen)) return undefined;
+  const beneath = Object.hasOwn(components, prevScreen) ? { target: prevScreen } : getFirstRoute(services);
+  return [{ target: screen, params, transition: transitions.PUSH }, beneath];
+}

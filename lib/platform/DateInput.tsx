@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { Pressable, type StyleProp, Text, type TextStyle, View } from 'react-native';
+import { DateDialog } from './DateDialog';
+
+export interface DateInputProps {
+  readonly value?: Date;
+  readonly withTime: boolean;
+  readonly onChange: (date?: Date) => void;
+  readonly label?: string;
+  readonly placeholder?: string;
+  readonly placeholderColor: string;
+  readonly style?: StyleProp<TextStyle>;
+}
+
+/** Shows a date in the device's way, and opens the phone's own picker to change it. */
+export function DateInput({ value, withTime, onChange, label, placeholder, placeholderColor, style }: DateInputProps) {
+  const [open, setOpen] = useState(false);
+  const shown = value?.toLocaleString(undefined, { dateStyle: 'medium', timeStyle: withTime ? 'short' : undefined });
+  const close = (date?: Date) => {
+    setOpen(false);
+    if (date) onChange(date);
+  };
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Pressable role="button" aria-label={[label, shown].filter(Boolean).join(', ')} onPress={() => setOpen(true)} style={{ flex: 1, paddingVertical: 10 }}>
+        <Text style={[style, !shown && { color: placeholderColor }]}>{shown ?? placeholder}</Text>
+      </Pressable>
+      {value && (
+        <Pressable role="button" aria-label="Clear" onPress={() => onChange()} hitSlop={12}>
+          <Text style={style}>✕</Text>
+        </Pressable>
+      )}
+      {open && <DateDialog value={value ?? new Date()} withTime={withTime} close={close} />}
+    </View>
+  );
+}

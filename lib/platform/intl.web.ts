@@ -1,0 +1,1 @@
+// Browsers know all of `Intl`.

@@ -1,0 +1,8 @@
+import { openURL } from 'expo-linking';
+import { openBrowserAsync } from 'expo-web-browser';
+
+/** Opens a page without leaving the app, where the phone has a browser for that. */
+export const openInApp = async (url: string): Promise<unknown> => openBrowserAsync(url, { dismissButtonStyle: 'done' }).catch(() => openURL(url));
+
+/** Hands a link to whichever app is there for it. */
+export const openInSystem = async (url: string): Promise<unknown> => openURL(url);

@@ -1,0 +1,27 @@
+import { type ImagePickerResult, launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import { compress } from './compress';
+
+export interface Photo {
+  /** Shows it on this device. */
+  readonly uri: string;
+  readonly fileName: string;
+  readonly base64: string;
+}
+
+const QUALITY = 0.7;
+const options = { quality: QUALITY, base64: true };
+
+/** The photo, or nothing when the user thought better of it. */
+export const choosePhoto = async () => photoOf(await launchImageLibraryAsync(options));
+export const takePhoto = async () => photoOf(await launchCameraAsync(options));
+
+/** "blocked": the phone doesn't even ask any more; only its settings help. */
+export async function requestCamera(): Promise<'granted' | 'refused' | 'blocked'> {
+  const { granted, canAskAgain } = await requestCameraPermissionsAsync();
+  return granted ? 'granted' : canAskAgain ? 'refused' : 'blocked';
+}
+
+async function photoOf({ assets }: ImagePickerResult): Promise<Photo | undefined> {
+  const asset = assets?.[0];
+  return asset?.base64 ? compress({ uri: asset.uri, fileName: asset.fileName ?? asset.uri.split('/').at(-1)!, base64: asset.base64 }, QUALITY) : undefined;
+}

@@ -1,0 +1,4 @@
+import { storage } from './storage';
+
+/** A browser has no safer place. */
+export const secrets = storage;

@@ -1,0 +1,8 @@
+import type { Storage } from './storage.ts';
+
+export const storage: Storage = {
+  get: async key => localStorage.getItem(key),
+  set: async (key, value) => localStorage.setItem(key, value),
+  remove: async key => localStorage.removeItem(key),
+  keys: async () => Object.keys(localStorage),
+};

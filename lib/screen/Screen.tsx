@@ -1,0 +1,125 @@
+import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { normalizeColor } from '../bindings/theme.ts';
+import { Scroller, ScrollerContext } from '../components/near.ts';
+import { Objects } from '../components/objects.tsx';
+import { ActiveContext, PlaceContext, ScreenContext, type ScreenHandle, TopScreenContext } from '../components/place.ts';
+import { useServices } from '../components/store.ts';
+import type { Route } from '../data/routes.ts';
+import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
+import { Background } from './Background.tsx';
+import { ScreenController } from './controller.ts';
+import { usePaddings } from './paddings.ts';
+import { usePull } from './pull';
+
+/** The body, which scrolls, and above it what stays in its place. */
+export const Screen = memo(function Screen({ component, route }: { component: ScreenDefinition; route: Route }) {
+  const services = useServices();
+  const onTop = use(TopScreenContext);
+  const [controller] = useState(() => new ScreenController(component, route, services));
+  const [scroller] = useState(() => new Scroller());
+  useEffect(() => {
+    controller.open();
+    return () => controller.close();
+  }, [controller]);
+  const loaded = useSyncExternalStore(controller.subscribe, () => controller.loaded);
+  const [scrollEnabled, setScrollEnabled] = useState(true);
+  const place = useMemo(() => ({ route }), [route]);
+  const handle = useMemo<ScreenHandle>(
+    () => ({
+      component,
+      setDirty: controller.setDirty,
+      paging: controller.paging,
+      scrollTo: (y = 0) => void setTimeout(() => scroller.view.current?.scrollTo({ x: 0, y, animated: true }), 200),
+      setScrollEnabled,
+    }),
+    [component, controller, scroller],
+  );
+  const { branding } = services.getApp();
+  const { fixed, content } = usePaddings();
+  const filling = useMemo(() => component.layout.fixed.map(fill), [component]);
+
+  return (
+    <View style={[styles.root, { backgroundColor: normalizeColor(component.backgroundColor ?? '@background', branding) }]}>
+      {component.backgroundImage && <Background component={component} />}
+      {onTop && <Bar style={component.statusBarStyle} />}
+      <PlaceContext value={place}>
+        <ScreenContext value={handle}>
+          <ActiveContext value={loaded && onTop}>
+            <KeyboardAvoidingView behavior="padding" style={styles.root}>
+              <Body {...{ component, controller, scroller, scrollEnabled }} style={content}>
+                <Objects objects={component.layout.body} />
+              </Body>
+            </KeyboardAvoidingView>
+            <View style={[styles.fixed, fixed]}>
+              <KeyboardAvoidingView behavior="padding" enabled={component.keyboardBehavior === 'avoid'} style={styles.through}>
+                <Objects objects={filling} />
+              </KeyboardAvoidingView>
+            </View>
+          </ActiveContext>
+        </ScreenContext>
+      </PlaceContext>
+    </View>
+  );
+});
+
+const fill = (node: ObjectDefinition): ObjectDefinition => ({ ...node, layout: { ...node.layout, height: '100%' } });
+
+const Bar = ({ style }: { style: ScreenDefinition['statusBarStyle'] }) => (
+  <StatusBar barStyle={style === 'light' ? 'light-content' : style === 'dark' ? 'dark-content' : 'default'} hidden={style === 'hidden'} />
+);
+
+interface BodyProps {
+  readonly component: ScreenDefinition;
+  readonly controller: ScreenController;
+  readonly scroller: Scroller;
+  readonly scrollEnabled: boolean;
+  readonly style: { readonly paddingTop: number };
+  readonly children: ReactNode;
+}
+
+function Body({ component, controller, scroller, scrollEnabled, style, children }: BodyProps) {
+  const pull = usePull(controller, style.paddingTop);
+  const moved = (to: Partial<Scroller['at']>) => {
+    const { top, height, end } = scroller.at;
+    const atEnd = top + height >= end - CLOSE;
+    scroller.moved(to);
+    // A conversation stays at its end while it grows, unless the reader has left it.
+    if (component.reverseScroll && atEnd && to.end) setTimeout(() => scroller.view.current?.scrollToEnd({ animated: controller.loaded }), 10);
+    if (controller.loaded && scroller.at.top + scroller.at.height >= scroller.at.end - CLOSE) controller.paging.loadMore();
+  };
+  return (
+    <ScrollView
+      ref={scroller.view}
+      style={styles.body}
+      contentContainerStyle={styles.content}
+      scrollEnabled={scrollEnabled}
+      scrollEventThrottle={16}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      refreshControl={isListScreen(component) ? pull : undefined}
+      onScroll={({ nativeEvent }) => moved({ top: nativeEvent.contentOffset.y })}
+      onLayout={({ nativeEvent }) => moved({ height: nativeEvent.layout.height })}
+      onContentSizeChange={(_width, end) => moved({ end })}
+    >
+      <View ref={scroller.content} style={[styles.content, style]}>
+        <ScrollerContext value={scroller}>{children}</ScrollerContext>
+      </View>
+    </ScrollView>
+  );
+}
+
+/** Whether one list makes up the body. */
+const isListScreen = ({ layout: { body } }: ScreenDefinition) =>
+  body[0]?.children?.filter(({ type, attributes }) => type === objectTypes.LIST && attributes?.listType !== 'grid').length === 1;
+
+/** To the end of what has been loaded. */
+const CLOSE = 20;
+
+const styles = StyleSheet.create({
+  root: { flex: 1, overflow: 'hidden' },
+  body: { flex: 1, overflowAnchor: 'none' } as object, // Lists hold their place themselves; with the browser's help they would move twice.
+  content: { flexGrow: 1 },
+  fixed: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  through: { flex: 1, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,195 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startServer } from '../../server/start.ts';
+import { getCollection } from '../data/dataSlice.ts';
+import { changeValue } from '../data/formInputs.ts';
+import type { Route } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import { connectThrough, type Line } from '../data/test/faults.ts';
+import { createTestServices } from '../data/test/services.ts';
+import type { AppDefinition } from '../definition/app.ts';
+import type { Binding, BindingSource } from '../definition/binding.ts';
+import type { ScreenDefinition } from '../definition/screen.ts';
+import { ScreenController } from './controller.ts';
+
+const notes: BindingSource = { type: 'data', dataType: 'list', datasourceId: 'db', tableId: 'notes', sort: { fieldId: 'text' } };
+const list = (id: string, source: object = {}, options: Binding['options'] = {}): Binding => ({
+  id,
+  type: 'binding',
+  bindingType: 'list',
+  source: { ...notes, ...source },
+  options,
+});
+const greet = {
+  greet: { type: 'action', actions: [{ id: 'greet', actionType: 'createObject', options: { datasourceId: 'db', tableId: 'visits', fields: [] } }] },
+} as const;
+const screen = (id: string, ...bindings: Binding[]): ScreenDefinition => ({
+  id,
+  name: id,
+  layout: { body: [], fixed: [] },
+  dataBindings: Object.fromEntries(bindings.map(binding => [binding.id!, binding])),
+});
+const searched = { type: 'input', dataType: 'text', objectId: 'search' } as const;
+const screens = {
+  paged: screen('paged', list('all', {}, { paginate: true, listenForChanges: true })),
+  searched: screen('searched', list('found', { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } })),
+  visited: { ...screen('visited', list('all')), onVisit: { actionId: 'greet' }, componentActions: greet },
+  named: screen('named', { id: 'one', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'ROUTE_PARAM_SELECTOR' } } }),
+  other: screen('other'),
+};
+const app = {
+  id: 'test',
+  name: 'Test',
+  launchComponentId: 'other',
+  components: screens,
+  libraryComponentManifests: {},
+  datasources: { db: { tables: { notes: { fields: { text: { type: 'text' } } }, visits: { fields: {} } } } },
+} as const satisfies AppDefinition;
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let line: Line;
+let services: Services;
+let open: ScreenController[];
+
+beforeAll(async () => {
+  const text = (i: number) => `Note ${String(i).padStart(2, '0')}`;
+  server = await startServer({ definition: app, records: { notes: Array.from({ length: 45 }, (_, i) => ({ text: text(i) })) } });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  line = await connectThrough(server.url);
+  services = createTestServices(line.url, app, {}, { disableAnalytics: true });
+  open = [];
+  go('other');
+});
+afterEach(() => {
+  for (const controller of open) controller.close();
+  line.close();
+  vi.useRealTimers();
+});
+
+const dispatch = (event: any) => services.getStore().dispatch(event);
+const top = (): Route => services.getStore().getState().routes[0]!;
+const go = (target: string, params = {}) => dispatch({ type: 'NAVIGATE', route: { target, params } });
+function back() {
+  const { key } = top();
+  dispatch({ type: 'BACK', key });
+  dispatch({ type: 'GONE', key });
+}
+
+function mount(route = top()) {
+  const controller = new ScreenController(screens[route.target as keyof typeof screens], route, services);
+  open.push(controller);
+  controller.open();
+  return controller;
+}
+const start = (target: string) => {
+  go(target);
+  return mount();
+};
+const rows = (bindingId: string) => getCollection(services.getStore().getState(), bindingId, {})?.map(({ text }) => text);
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 3000, interval: 5 });
+const calls = (method: string) => line.arrived.filter(call => call.startsWith(method)).length;
+/** Long enough for anything that shouldn't come. */
+const quiet = () => new Promise(resolve => setTimeout(resolve, 100));
+const ready = (controller: ScreenController, round = 1) => soon(() => expect(controller.paging.getRound()).toBe(round));
+
+test('pages follow one another to the end, and a refresh keeps the length', async () => {
+  const { paging, setDirty } = start('paged');
+  expect(paging.get('all')).toEqual({ loading: true, failed: false, ended: false });
+  await soon(() => expect(paging.get('all').loading).toBe(false));
+  for (const [length, ended] of [
+    [40, false],
+    [45, true],
+  ] as const) {
+    paging.loadMore();
+    paging.loadMore();
+    await soon(() => expect([rows('all')?.length, paging.get('all')]).toEqual([length, { loading: false, failed: false, ended }]));
+  }
+  paging.loadMore();
+  setDirty();
+  await soon(() => expect(paging.getRound()).toBe(2));
+  expect(calls('GET')).toBe(4);
+  expect(rows('all')?.length).toBe(45);
+});
+
+test('a list that listens is asked for again while its screen is on top, and only then', async () => {
+  const controller = start('paged');
+  await ready(controller);
+  const asked = async () => {
+    const before = calls('GET');
+    vi.advanceTimersByTime(20_000);
+    await quiet();
+    return calls('GET') - before;
+  };
+  expect(await asked()).toBe(2);
+  go('other');
+  expect(await asked()).toBe(0);
+  back();
+  await ready(controller, 2);
+  expect(await asked()).toBe(2);
+  controller.close();
+  expect(await asked()).toBe(0);
+});
+
+test('what is typed asks for the list that it filters, and for nothing else', async () => {
+  const controller = start('searched');
+  await ready(controller);
+  const type = (id: string, text: string) => dispatch(changeValue(top().key, id, text));
+  type('elsewhere', 'x');
+  await quiet();
+  expect(calls('GET')).toBe(1);
+  type('search', '4');
+  type('search', '44');
+  await soon(() => expect(rows('found')).toEqual(['Note 44']));
+  await quiet();
+  expect([calls('GET'), controller.paging.getRound()]).toEqual([2, 1]);
+});
+
+test('every arrival at the top runs the on-visit action once', async () => {
+  go('visited');
+  const route = top();
+  go('other');
+  const controller = mount(route);
+  await ready(controller);
+  await quiet();
+  expect(calls('POST')).toBe(0);
+  back();
+  await ready(controller, 2);
+  controller.setDirty();
+  await ready(controller, 3);
+  await soon(() => expect(calls('POST')).toBe(1));
+  go('other');
+  back();
+  go('other'); // Gone again before the screen was set up.
+  await ready(controller, 4);
+  await quiet();
+  expect(calls('POST')).toBe(1);
+  back();
+  await soon(() => expect(calls('POST')).toBe(2));
+  await quiet();
+});
+
+test('a set-up without an answer is completed once there is one, and rows that are held stay', async () => {
+  line.fault = () => 'unreachable';
+  const controller = start('visited');
+  await soon(() => expect(controller.paging.get('all')).toMatchObject({ loading: false, failed: true }));
+  await quiet();
+  expect([controller.loaded, rows('all')]).toEqual([false, undefined]);
+  line.fault = () => undefined;
+  controller.paging.retry();
+  await soon(() => expect([controller.loaded, rows('all')?.length, calls('POST')]).toEqual([true, 45, 1]));
+  line.fault = () => 500;
+  controller.setDirty();
+  await soon(() => expect(controller.paging.get('all').failed).toBe(true));
+  expect(rows('all')?.length).toBe(45);
+  line.fault = () => undefined;
+  vi.advanceTimersByTime(10_000);
+  await soon(() => expect(controller.paging.get('all').failed).toBe(false));
+});
+
+test('a record that is gone is absent, and the set-up goes on', async () => {
+  go('named', { 'db.notes': 999 });
+  const controller = mount();
+  await soon(() => expect(controller.loaded).toBe(true));
+});

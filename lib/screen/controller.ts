@@ -1,0 +1,271 @@
+import type { ActionContext } from '../actions/context.ts';
+import { executeAction } from '../actions/executeAction.ts';
+import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
+import type { Paging, PagingState } from '../components/place.ts';
+import { fetch } from '../data/dataSlice.ts';
+import { equal } from '../data/equal.ts';
+import { setCurrentLocation } from '../data/location.ts';
+import { type Read, remember } from '../data/remember.ts';
+import { type Route, standing } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import type { ScreenDefinition } from '../definition/screen.ts';
+import { startTransaction } from '../platform/tracing.ts';
+import { hasDataAction } from './dataActions.ts';
+import { findTables, usesLocation } from './search.ts';
+
+const PAGE = 20;
+const POLL = 10_000;
+
+/** What the server was asked for, and how far that has come. */
+interface Request {
+  readonly dependency: DataDependency;
+  /** How many records of a paged list have been asked for. */
+  reach: number;
+  asked: boolean;
+  answered: boolean;
+  state: PagingState;
+  /** Questions about one list wait for each other: an answer in between would cut its pages off. */
+  last: Promise<void>;
+}
+const waiting: PagingState = { loading: true, failed: false, ended: false };
+const complete: PagingState = { loading: false, failed: false, ended: true };
+
+/**
+ * Keeps the records of one screen at hand: asks for what its bindings need and again when that has changed, page after page,
+ * and by polling. It follows the store, so it knows by itself whether its screen is on top.
+ */
+export class ScreenController {
+  /** The screen has been set up once. What plays or holds the focus relies on that it stays so. */
+  loaded = false;
+  refreshing = false;
+  private requests: readonly Request[] = [];
+  private plan: () => readonly DataDependency[] = () => [];
+  private planned?: readonly DataDependency[];
+  private settingUp = false;
+  private round = 0;
+  /** Ends the measurement of the set-up or refresh under way. */
+  private measured?: ReturnType<typeof startTransaction>;
+  private onTop = false;
+  /** The user has come to the screen, and its on-visit action hasn't run since. */
+  private arrived = false;
+  private poll?: ReturnType<typeof setInterval>;
+  private activation?: ReturnType<typeof setTimeout>;
+  private ends: readonly (() => void)[] = [];
+  private readonly listeners = new Set<() => void>();
+  private readonly tables: ReadonlySet<string>;
+  private readonly component: ScreenDefinition;
+  private readonly route: Route;
+  private readonly services: Services;
+
+  constructor(component: ScreenDefinition, route: Route, services: Services) {
+    this.component = component;
+    this.route = route;
+    this.services = services;
+    this.tables = findTables(component);
+  }
+
+  open() {
+    const { getStore, device } = this.services;
+    this.ends = [getStore().subscribe(this.follow), device.onConnected(this.paging.retry)];
+    this.onTop = this.arrived = this.isOnTop();
+    this.setUp();
+  }
+
+  close() {
+    for (const end of this.ends) end();
+    clearInterval(this.poll);
+    clearTimeout(this.activation);
+    this.onTop = false;
+    this.requests = [];
+  }
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  /** Something may have changed. A covered screen is set up when it is seen again. */
+  readonly setDirty = () => {
+    if (this.onTop) this.setUp();
+  };
+
+  private setUp() {
+    this.settingUp = true;
+    this.poll ??= setInterval(this.askListening, POLL);
+    this.askAgain('Screen::setup');
+  }
+
+  readonly refresh = () => {
+    this.refreshing = true;
+    this.askAgain('Screen::handleRefresh');
+  };
+
+  readonly paging: Paging = {
+    get: bindingId => {
+      const request = this.requests.find(({ dependency }) => dependency.bindingId.includes(bindingId));
+      return request?.state ?? (this.settingUp ? waiting : complete);
+    },
+    subscribe: this.subscribe,
+    loadMore: () => {
+      for (const request of this.requests) {
+        const { loading, failed, ended } = request.state;
+        if (!loading && !failed && !ended && request.answered) this.askWaiting(request, request.reach);
+      }
+    },
+    retry: () => {
+      for (const request of this.requests) if (request.state.failed) this.askWaiting(request);
+    },
+    getRound: () => this.round,
+  };
+
+  private readonly follow = () => {
+    const onTop = this.isOnTop();
+    if (onTop && !this.onTop) {
+      this.onTop = this.arrived = true;
+      this.setUp();
+    } else if (!onTop && this.onTop) {
+      this.onTop = false;
+      clearInterval(this.poll);
+      this.poll = undefined;
+    } else if (onTop || this.settingUp) this.askMissing();
+  };
+
+  private isOnTop() {
+    return standing(this.services.getStore().getState().routes)[0]?.key === this.route.key;
+  }
+
+  private askAgain(name: string) {
+    const { getStore, getBaseURL, getApp, device } = this.services;
+    const { id, Organization } = getApp();
+    this.measured = startTransaction(name, { appId: id, componentId: this.component.id, organizationId: Organization?.id, platform: device.platform });
+    const now = new Date();
+    this.plan = remember(getStore().getState, read => this.getDependencies(read, now));
+    this.planned = undefined;
+    this.askMissing(this.requests);
+    // Its failure stands in the store.
+    if (usesLocation(this.component))
+      getStore()
+        .dispatch(setCurrentLocation(getBaseURL(), id, true))
+        .catch(() => {});
+  }
+
+  /** With one time for all of them, so that "now" in a filter doesn't make another list at every look. */
+  private getDependencies(read: Read, now: Date): readonly DataDependency[] {
+    try {
+      const { route, services } = this;
+      const all = getDependencies(this.component, { route, services, read, now });
+      // Tables turn their own pages.
+      return all.filter(({ bindingId, isExternalCollection }) => isExternalCollection || !bindingId.every(id => this.tables.has(id)));
+    } catch (error) {
+      console.error('ERROR FETCHING DEPENDENCIES:', error);
+      this.services.device.alert(
+        'Failed to load dependencies',
+        'Try checking your authentication configuration and make sure your user is properly authenticated before reaching this page.',
+        [{ text: 'OK' }],
+      );
+      return [];
+    }
+  }
+
+  /** Asks for what the bindings need now and didn't before. What `former` requests have shown is asked for as far as they got. */
+  private askMissing(former: readonly Request[] = []) {
+    const planned = this.plan();
+    if (planned === this.planned) return;
+    this.planned = planned;
+    this.requests = planned.map(dependency => {
+      const held = this.requests.find(request => !former.includes(request) && equal(request.dependency, dependency));
+      if (held) return held;
+      const { reach = 0, state = waiting } = former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
+      return { dependency, reach, state, asked: false, answered: false, last: Promise.resolve() };
+    });
+    this.settle();
+  }
+
+  private readonly askListening = () => {
+    for (const request of this.requests) {
+      const { dependency, answered, state } = request;
+      if (answered && !state.loading && (dependency.listenForChanges || state.failed)) void this.ask(request);
+    }
+  };
+
+  private askWaiting(request: Request, offset?: number) {
+    request.state = { ...request.state, loading: true, failed: false };
+    this.tell();
+    void this.ask(request, offset);
+  }
+
+  private ask(request: Request, offset = 0) {
+    request.asked = true;
+    request.last = request.last.then(async () => {
+      if (this.requests.includes(request)) request.state = await this.answer(request, offset);
+      request.answered = true;
+      if (this.requests.includes(request)) this.settle();
+    });
+    return request.last;
+  }
+
+  private async answer(request: Request, offset: number): Promise<PagingState> {
+    const { dependency, state } = request;
+    const { getStore, getBaseURL, getDatasources, appVersion } = this.services;
+    const paged = dependency.paginate && !dependency.isExternalCollection;
+    const limit = offset ? PAGE : Math.max(PAGE, request.reach);
+    const question = {
+      ...dependency,
+      ...(paged && { offset, limit }),
+      datasource: getDatasources()[dependency.datasourceId],
+      componentId: this.component.id,
+      bindingIds: dependency.bindingId,
+      appVersion,
+    };
+    try {
+      const reply = await getStore().dispatch(fetch(getBaseURL(), question));
+      request.reach = offset + limit;
+      const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
+      return ended ? complete : { loading: false, failed: false, ended };
+    } catch (error) {
+      // A record that is gone, or that isn't for this user, is simply absent.
+      const absent = dependency.id && [403, 404].includes((error as { response?: { status: number } }).response?.status ?? 0);
+      return { ...state, loading: false, failed: !absent };
+    }
+  }
+
+  private settle() {
+    const first = this.requests.filter(({ dependency, answered }) => dependency.fetchFirst && !answered);
+    for (const request of first.length ? first : this.requests) if (!request.asked) void this.ask(request);
+    if (this.requests.every(({ answered }) => answered)) this.complete();
+    this.tell();
+  }
+
+  /** Everything has been answered. With a failure among that, the set-up waits for a better answer. */
+  private complete() {
+    const failed = this.requests.some(({ state }) => state.failed);
+    this.refreshing = false;
+    this.measured?.(failed ? 'unknown_error' : 'ok');
+    this.measured = undefined;
+    if (!this.settingUp || failed) return;
+    this.settingUp = false;
+    this.round++;
+    this.activation ??= setTimeout(() => {
+      this.loaded = true;
+      this.tell();
+    }, 10);
+    if (this.arrived && this.onTop) void this.visit();
+  }
+
+  private async visit() {
+    this.arrived = false;
+    const { onVisit, componentActions } = this.component;
+    const trigger = componentActions?.[onVisit?.actionId ?? ''];
+    if (!trigger) return;
+    await executeAction(trigger, this.getActionContext());
+    if (hasDataAction(trigger) && this.onTop) this.askAgain('Screen::handleRefresh');
+  }
+
+  private getActionContext(): ActionContext {
+    return { route: this.route, services: this.services, component: this.component, setDirty: this.setDirty };
+  }
+
+  private tell() {
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,2 @@
+/** Whether this is a page of its own in a browser. */
+export const isMobileWeb = () => false;

@@ -1,0 +1,1 @@
+export const isMobileWeb = () => window.self === window.top;

@@ -1,0 +1,42 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useEffect, useState } from 'react';
+import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useStore, useValue } from '../components/store.ts';
+import type { Read } from '../data/remember.ts';
+import { getCurrentToast, removeToast } from '../data/toasts.ts';
+
+const current = (read: Read) => read(getCurrentToast);
+
+/** One message near the bottom of the window. It goes by itself, sooner after a tap. */
+export function Toast() {
+  const { dispatch } = useStore();
+  const toast = useValue(current);
+  const [opacity] = useState(() => new Animated.Value(0));
+  const fade = (toValue: number, duration: number) => Animated.timing(opacity, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+  const run = (animation: Animated.CompositeAnimation) => animation.start(({ finished }) => finished && dispatch(removeToast()));
+
+  useEffect(() => {
+    if (toast) run(Animated.sequence([fade(1, 500), Animated.delay(5000), fade(0, 500)]));
+    else opacity.stopAnimation();
+  }, [toast]);
+
+  // A live region has to be there before its text, or it isn't read out.
+  return (
+    <View role="status" aria-live="polite">
+      {toast && (
+        <Animated.View style={{ opacity }}>
+          <Pressable accessible={false} tabIndex={-1} onPress={() => run(fade(0, 250))} style={styles.strip}>
+            <MaterialIcons name="error-outline" size={28} color="#eee" style={styles.icon} />
+            <Text style={styles.text}>{toast.body}</Text>
+          </Pressable>
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', alignItems: 'center', margin: 12, padding: 8, borderRadius: 6, backgroundColor: '#333' },
+  icon: { margin: 6 },
+  text: { margin: 6, marginLeft: 3, fontSize: 14, fontWeight: '400', color: '#eee', flexShrink: 1 },
+});

@@ -1,0 +1,44 @@
+import { createAppStore } from '../data/appStore.ts';
+import type { Services } from '../data/services.ts';
+import type { AppDefinition } from '../definition/app.ts';
+import { device } from '../platform/device.ts';
+import type { Settings } from './settings.ts';
+
+/** What the build brings along. */
+export interface Build {
+  readonly app: AppDefinition;
+  /** Components by library key and name. */
+  readonly libraries: { readonly [library: string]: { readonly [component: string]: unknown } };
+  readonly settings: Settings;
+  /** Bundled images by file name, as the bundler gives them: a number on phones, a record with the address on the web. */
+  readonly images?: { readonly [name: string]: number | string | { readonly uri: string } };
+  readonly flags?: { readonly [flag: string]: unknown };
+  readonly version?: string;
+}
+
+export function createServices({ app, libraries, settings, images = {}, flags = {}, version }: Build, push: { readonly deviceId?: string }): Services {
+  const services: Services = {
+    getApp: () => app,
+    getDatasources: () => app.datasources,
+    getStore: () => store,
+    device,
+    getBaseURL: () => settings.baseURL,
+    getBaseAPIURL: () => settings.baseAPIURL,
+    getFileUploadsBaseURL: () => settings.fileUploadsBaseURL,
+    getImageUploadsBaseURL: () => settings.imageUploadsBaseURL,
+    getNotificationsURL: () => settings.notificationsURL,
+    getAnalyticsURL: () => settings.analyticsURL,
+    getAssetURL(name, { preferRemoteAsset } = {}) {
+      const image = preferRemoteAsset ? undefined : images[name];
+      return (typeof image === 'object' ? image.uri : image) ?? `${settings.assetsBaseURL}/${name}`;
+    },
+    getLibraryComponent: (library, component) => libraries[library]?.[component] ?? null,
+    getFlags: () => flags,
+    getDeviceId: () => push.deviceId,
+    appVersion: version,
+    isPreviewer: false,
+    disableAnalytics: false,
+  };
+  const store = createAppStore(services);
+  return services;
+}

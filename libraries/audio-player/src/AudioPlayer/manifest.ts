@@ -1,0 +1,93 @@
+import type { LibraryComponentManifest } from '../../../../lib/definition/manifest.ts';
+
+export default {
+  displayName: 'Audio Player',
+  props: [
+    { name: 'url', type: 'text' },
+    // Their sizes are props of their own, which a default size here would hide.
+    { name: 'title', type: 'text', styles: { fontFamily: '@body', fontWeight: '700' } },
+    { name: 'subtitle', type: 'text', styles: { fontFamily: '@body', fontWeight: '400' } },
+    { name: 'titleColor', type: 'color' },
+    { name: 'titleSize', type: 'number' },
+    { name: 'subtitleColor', type: 'color' },
+    { name: 'subtitleSize', type: 'number' },
+    {
+      name: 'progressBar',
+      type: 'object',
+      members: [
+        { name: 'position', type: 'text', choices: ['aboveButtons', 'aboveTitle', 'belowButtons'] },
+        { name: 'height', type: 'number' },
+        { name: 'filledColor', type: 'color' },
+        { name: 'unfilledColor', type: 'color' },
+        { name: 'progressRounding', type: 'number' },
+        { name: 'markerSize', type: 'number' },
+        { name: 'markerColor', type: 'color' },
+        { name: 'border', type: 'boolean' },
+        { name: 'borderSize', type: 'number' },
+        { name: 'borderColor', type: 'color' },
+        { name: 'borderShadow', type: 'boolean' },
+        { name: 'endTimeFormat', type: 'number' },
+      ],
+    },
+    { name: 'endAction', type: 'action' },
+    { name: 'autoplay', type: 'boolean' },
+    { name: 'keepPlaying', type: 'boolean' },
+  ],
+  childComponents: [
+    {
+      name: 'artwork',
+      props: [
+        { name: 'enabled', type: 'boolean' },
+        { name: 'showArtwork', type: 'boolean' },
+        { name: 'artworkURL', type: 'text' },
+        { name: 'artworkPercent', type: 'number' },
+        { name: 'artworkRounding', type: 'number' },
+      ],
+    },
+    {
+      name: 'playPauseButtons',
+      props: [
+        { name: 'enabled', type: 'boolean' },
+        { name: 'iconSize', type: 'number' },
+        { name: 'playIconName', type: 'icon' },
+        { name: 'pauseIconName', type: 'icon' },
+        { name: 'playColor', type: 'color' },
+        { name: 'pauseColor', type: 'color' },
+        { name: 'playAction', type: 'action' },
+        { name: 'pauseAction', type: 'action' },
+      ],
+    },
+    {
+      name: 'forwardBackButtons',
+      props: [
+        { name: 'enabled', type: 'boolean' },
+        { name: 'iconSize', type: 'number' },
+        { name: 'enableForward', type: 'boolean' },
+        { name: 'enableBack', type: 'boolean' },
+        { name: 'forwardIconName', type: 'icon' },
+        { name: 'backIconName', type: 'icon' },
+        { name: 'forwardColor', type: 'color' },
+        { name: 'backColor', type: 'color' },
+        { name: 'forwardAmount', type: 'number' },
+        { name: 'backAmount', type: 'number' },
+        { name: 'forwardAction', type: 'action' },
+        { name: 'backAction', type: 'action' },
+      ],
+    },
+    {
+      name: 'leftRightButtons',
+      props: [
+        { name: 'enabled', type: 'boolean' },
+        { name: 'iconSize', type: 'number' },
+        { name: 'enableLeft', type: 'boolean' },
+        { name: 'enableRight', type: 'boolean' },
+        { name: 'leftIconName', type: 'icon' },
+        { name: 'rightIconName', type: 'icon' },
+        { name: 'leftColor', type: 'color' },
+        { name: 'rightColor', type: 'color' },
+        { name: 'leftAction', type: 'action' },
+        { name: 'rightAction', type: 'action' },
+      ],
+    },
+  ],
+} as const satisfies LibraryComponentManifest;

@@ -1,0 +1,25 @@
+const two = (n: number) => String(n).padStart(2, '0');
+
+/** The day where the device is, as "YYYY-MM-DD", and with `withTime` the time after it, as "HH:mm". */
+export function formatDate(date: Date, withTime = false) {
+  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  return withTime ? `${day} ${two(date.getHours())}:${two(date.getMinutes())}` : day;
+}
+
+/** What `formatDate` wrote. Undefined when the text names no day of the calendar. */
+export function parseDay(text = ''): Date | undefined {
+  const [year = 0, month = 0, day = 0] = text.slice(0, 10).split('-').map(Number);
+  const date = new Date(year, month - 1, day);
+  return formatDate(date) === text.slice(0, 10) ? date : undefined;
+}
+
+export const addDays = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+
+/** The weeks that a month touches, all of them whole. */
+export function weeksOf(month: Date, firstWeekday: 0 | 1): readonly (readonly Date[])[] {
+  const first = new Date(month.getFullYear(), month.getMonth(), 1);
+  const last = new Date(month.getFullYear(), month.getMonth() + 1, 0);
+  const start = addDays(first, -((first.getDay() - firstWeekday + 7) % 7));
+  const weeks = Math.ceil((last.getDate() + ((first.getDay() - firstWeekday + 7) % 7)) / 7);
+  return Array.from({ length: weeks }, (_, week) => Array.from({ length: 7 }, (_, day) => addDays(start, week * 7 + day)));
+}

@@ -1,0 +1,26 @@
+import { addDays, formatDate } from './dates.ts';
+
+/** What one day has of an event. Times are "YYYY-MM-DD HH:mm" where the device is. */
+export interface Piece {
+  /** The event's place in its list. */
+  readonly id: number;
+  readonly start: string;
+  readonly end: string;
+  readonly title?: string;
+  readonly summary?: string;
+}
+
+export const dayOf = ({ start }: Piece) => start.slice(0, 10);
+
+/** An event has a piece on each day that it touches for a minute or more. Without two dates it has none. */
+export function splitEvent(start: Date, end: Date): readonly (readonly [start: string, end: string])[] {
+  if (Number.isNaN(start.getTime()) || Number.isNaN(end.getTime())) return [];
+  const [from, to] = [formatDate(start, true), formatDate(end, true)];
+  const pieces: [string, string][] = [];
+  for (let day = start; formatDate(day) <= formatDate(end); day = addDays(day, 1)) {
+    const date = formatDate(day);
+    const piece: [string, string] = [from.startsWith(date) ? from : `${date} 00:00`, to.startsWith(date) ? to : `${date} 23:59`];
+    if (piece[0] !== piece[1]) pieces.push(piece);
+  }
+  return pieces;
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { motion, state } from '../tokens.ts';
+import { createGuard } from './once.ts';
+import { Touch, type TouchProps } from './Touch.tsx';
+
+interface Props extends Omit<TouchProps, 'onPress' | 'busy'> {
+  readonly action?: (() => unknown) | null;
+  /** Takes the place of the content during a wait. Without a colour the content fades under a grey one; null: no sign of the wait. */
+  readonly spinner?: string | null;
+  /** Of the content inside the area that can be pressed. */
+  readonly inner?: StyleProp<ViewStyle>;
+}
+
+/** Runs an action once per tap and shows that it runs, without a change of size. Only drawn when there is no action. */
+export function Press({ action, spinner, inner, style, children, ...touch }: Props) {
+  const [waiting, setWaiting] = useState(false);
+  const [once] = useState(() => createGuard(setWaiting));
+  const busy = waiting && spinner !== null;
+  const content = <View style={[styles.inner, inner, busy && { opacity: spinner ? 0 : motion.busy }]}>{children}</View>;
+  if (!action) return <View style={style}>{content}</View>;
+  return (
+    <Touch {...touch} busy={waiting} onPress={() => once(action)} style={style}>
+      {content}
+      {busy && <ActivityIndicator color={spinner ?? state.busy} style={StyleSheet.absoluteFill} />}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({ inner: { flexGrow: 1, justifyContent: 'center' } });

@@ -1,0 +1,48 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { motion, size } from '../tokens.ts';
+import { belongsToAnother } from './doubleTap.ts';
+
+export interface TouchProps {
+  readonly onPress?: () => void;
+  readonly role?: 'button' | 'tab' | 'switch' | 'checkbox' | 'option';
+  /** For what shows no words. */
+  readonly label?: string;
+  readonly checked?: boolean;
+  readonly selected?: boolean;
+  readonly expanded?: boolean;
+  readonly busy?: boolean;
+  /** Whether it answers to a pointer that rests on it. */
+  readonly hover?: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly children?: ReactNode;
+}
+
+/** Whatever takes a tap, as often as it comes: with room for a finger, a role, and the keyboard. */
+export function Touch({ onPress, role = 'button', label, checked, selected, expanded, busy, hover = true, style, children }: TouchProps) {
+  const [control] = useState(() => ({}));
+  return (
+    <Pressable
+      role={role}
+      aria-label={label}
+      aria-checked={checked}
+      aria-selected={selected}
+      aria-expanded={expanded}
+      aria-busy={busy}
+      onPress={({ nativeEvent }) => !belongsToAnother(control, nativeEvent) && onPress?.()}
+      // On the web only buttons listen to the space bar.
+      onKeyDown={event => {
+        if (role === 'button' || event.nativeEvent.key !== ' ') return;
+        event.preventDefault();
+        onPress?.();
+      }}
+      style={({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => [
+        { minWidth: size.touch, minHeight: size.touch, justifyContent: 'center' },
+        style,
+        pressed ? { opacity: motion.pressed } : hover && hovered && { opacity: motion.hovered },
+      ]}
+    >
+      {children}
+    </Pressable>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { HostInstance, LayoutChangeEvent } from 'react-native';
+import type { Scroll } from '../../lib/definition/library.ts';
+
+type Key = string | number;
+const FEW = 12;
+
+/**
+ * The rows within one screen of the view. The others keep their place: as high as they were, or as rows are on average.
+ * Without a scrolling around them it is all rows.
+ */
+export function useNear(keys: readonly Key[], scroll?: Scroll) {
+  const frame = useRef<HostInstance>(null);
+  const edge = useRef<{ readonly row: HostInstance; readonly y: number }>(undefined);
+  const [rows] = useState(() => new Map<Key, HostInstance>());
+  const [heights] = useState(() => new Map<Key, number>());
+  const [[first, last], show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
+
+  const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 60;
+  const heightOf = (some: readonly Key[]) => some.reduce<number>((sum, key) => sum + (heights.get(key) ?? average), 0);
+
+  /** The first row that begins in the view, found in a few steps: a scroll asks for it at every frame. */
+  const firstBelow = (top: number, scroll: Scroll) => {
+    let [from, to] = [first, Math.min(last, keys.length)];
+    while (from < to) {
+      const middle = (from + to) >> 1;
+      const row = rows.get(keys[middle]!);
+      if (row && scroll.y(row) >= top) to = middle;
+      else from = middle + 1;
+    }
+    return rows.get(keys[from]!);
+  };
+  /** The row at the top edge of the view stays there, whatever comes, goes or grows above it. */
+  const hold = () => {
+    if (!scroll || !frame.current) return;
+    const { row, y = 0 } = edge.current ?? {};
+    if (row?.isConnected && scroll.y(row) !== y) scroll.scrollBy(scroll.y(row) - y);
+    const { top } = scroll.get();
+    const next = top && scroll.y(frame.current) < top ? firstBelow(top, scroll) : undefined;
+    edge.current = next && { row: next, y: scroll.y(next) };
+  };
+  const look = useEffectEvent(() => {
+    if (!scroll || !frame.current) return;
+    hold();
+    const { top, height } = scroll.get();
+    let bottom = scroll.y(frame.current);
+    let [from, to] = [0, 0];
+    for (; to < keys.length && bottom < top + 2 * height; to++) {
+      bottom += heightOf([keys[to]!]);
+      if (bottom < top - height) from = to;
+    }
+    from -= from % 4; // In steps, so that not every frame of a scroll draws.
+    to = Math.max(FEW, to + 4 - (to % 4));
+    if (from !== first || to !== last) show([from, to]);
+  });
+  useLayoutEffect(hold);
+  useEffect(() => {
+    look();
+    return scroll?.subscribe(look);
+  }, [scroll, keys]);
+
+  const row = (key: Key) => ({
+    ref: (view: HostInstance | null) => void (view ? rows.set(key, view) : rows.delete(key)),
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => void heights.set(key, nativeEvent.layout.height),
+  });
+  return { frame, row, first, last, above: heightOf(keys.slice(0, first)), below: heightOf(keys.slice(last)) };
+}

@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Outcome } from '../../lib/definition/outcome.ts';
+import { CATCH_UP, createChanges } from './changes.ts';
+import { belongsToAnother } from './doubleTap.ts';
+import { createGuard } from './once.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+const later = (time: number) => vi.advanceTimersByTimeAsync(time);
+
+test('an action runs once per tap, however often the finger comes down while it runs', async () => {
+  const waits: boolean[] = [];
+  const once = createGuard(busy => void waits.push(busy));
+  const action = vi.fn(() => new Promise(resolve => setTimeout(resolve, 1000)));
+  once(action);
+  once(action);
+  await later(900);
+  once(action);
+  expect([action.mock.calls.length, waits]).toEqual([1, [true]]);
+  await later(200);
+  once(action);
+  expect([action.mock.calls.length, waits]).toEqual([2, [true, false]]);
+});
+
+test('a double tap on a quick action is one tap, and shows no wait', async () => {
+  const waits: boolean[] = [];
+  const once = createGuard(busy => void waits.push(busy));
+  const action = vi.fn();
+  once(action);
+  await later(200);
+  once(action);
+  await later(200);
+  once(action);
+  expect([action.mock.calls.length, waits.includes(true)]).toEqual([2, false]);
+});
+
+test('a double tap does not reach what has come under the finger', async () => {
+  const [first, second] = [{}, {}];
+  const at = (pageY: number, more = {}) => ({ pageX: 300, pageY, ...more });
+  const taps = [
+    belongsToAnother(first, at(100)),
+    belongsToAnother(first, at(100)),
+    belongsToAnother(second, at(103)),
+    belongsToAnother(first, at(160)),
+    belongsToAnother(second, at(160, { pointerType: 'mouse', detail: 1 })),
+  ];
+  await later(400);
+  expect([...taps, belongsToAnother(first, at(160))]).toEqual([false, false, true, false, false, false]);
+});
+
+/** A toggle whose state stands in a record that a save takes 100 ms to reach. */
+function toggle(outcome: Outcome = 'done', arrives = true) {
+  const log: boolean[] = [];
+  const state = { stored: false, asked: undefined as boolean | undefined };
+  const changes = createChanges(false, on => void (state.asked = on));
+  const tap = () => {
+    const on = !changes.latest();
+    changes.make(on, async () => {
+      await new Promise(resolve => setTimeout(resolve, 100));
+      log.push(on);
+      if (arrives && outcome === 'done') changes.follow((state.stored = on));
+      return outcome;
+    });
+  };
+  return { log, tap, follow: changes.follow, shown: () => state.asked ?? state.stored };
+}
+
+test('a toggle takes every tap, shows it at once and saves them in order', async () => {
+  const { tap, log, shown } = toggle();
+  const seen = [tap(), shown(), tap(), shown(), tap(), shown()].filter(x => x !== undefined);
+  expect([seen, log]).toEqual([[true, false, true], []]);
+  await later(350);
+  expect([log, shown()]).toEqual([[true, false, true], true]);
+});
+
+test('a toggle whose save failed shows what is stored', async () => {
+  const { tap, shown } = toggle('failed');
+  tap();
+  expect(shown()).toBe(true);
+  await later(150);
+  expect(shown()).toBe(false);
+});
+
+test('a toggle waits for a stored state that follows late, but not for ever', async () => {
+  const { tap, follow, shown } = toggle('done', false);
+  tap();
+  await later(1000);
+  expect(shown()).toBe(true);
+  follow(true);
+  follow(false);
+  expect(shown()).toBe(false);
+  tap();
+  await later(CATCH_UP + 200);
+  expect(shown()).toBe(false);
+});

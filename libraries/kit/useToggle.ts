@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import type { Action, AutosaveInput } from '../../lib/definition/library.ts';
+import { useChanges } from './useChanges.ts';
+
+export interface ToggleProps {
+  /** Where the state is kept. Without it the toggle keeps its own. */
+  readonly input?: AutosaveInput<boolean>;
+  readonly activeActions?: Action | null;
+  readonly inactiveActions?: Action | null;
+}
+
+export function useToggle({ input, activeActions, inactiveActions }: ToggleProps) {
+  const [own, setOwn] = useState(false);
+  const { shown, latest, change } = useChanges(input ? Boolean(input.value) : own);
+  const flip = () => {
+    const on = !latest();
+    change(on, async () => {
+      const saved = await input?.onChange(on);
+      if (saved === 'failed') return saved;
+      const ran = await (on ? activeActions : inactiveActions)?.();
+      if (ran !== 'failed') setOwn(on);
+      return ran ?? saved ?? 'done';
+    });
+  };
+  return { on: shown, flip };
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { Text } from '../../../kit/Text.tsx';
+import { typeface } from '../../../kit/typeface.ts';
+import { Button } from '../../../material-components/src/Button/Button.tsx';
+import { branding, radius, shade, size, space, state } from '../../../tokens.ts';
+import type manifest from './manifest.ts';
+import { clean, formatText, isFull, map, typeNumbers } from './mask.ts';
+
+/** One field that writes what is typed in its form: a telephone number, a postcode. */
+export function MaskedForm({ formatCode, customFormat, customInputType, label, input = {}, submitButton = {} }: PropsOf<typeof manifest>) {
+  const { defaultText = '', mustFill, errorMustFillText, textColor = branding.text, backgroundColor = '#fff' } = input;
+  const { borderColor = shade.edge, errorColor = state.error, borderRadius = radius.control, placeholderColor = '#757575' } = input;
+  const mask = map(formatCode, customFormat, customInputType);
+  const [maskedText, setMaskedText] = useState(() => formatText(defaultText, mask));
+  const [hasError, setHasError] = useState(false);
+
+  const change = (text: string) => {
+    setMaskedText(formatText(text, mask));
+    setHasError(false);
+  };
+  const handleSubmit = () => {
+    if (mustFill && !isFull(maskedText, mask)) setHasError(true);
+    else return submitButton.useActions?.(maskedText, clean(maskedText, mask));
+  };
+  return (
+    <View style={{ alignSelf: 'stretch' }}>
+      {label?.enabled && label.text && (
+        <Text kind="label" color={label.color} style={{ marginBottom: 10 }}>
+          {label.text}
+        </Text>
+      )}
+      <TextInput
+        aria-label={label?.text ?? mask.value}
+        value={maskedText}
+        onChangeText={change}
+        placeholder={mask.value}
+        placeholderTextColor={placeholderColor}
+        inputMode={mask.inputType === typeNumbers ? 'numeric' : 'text'}
+        autoCorrect={false}
+        style={[
+          typeface('body'),
+          { minHeight: size.touch, paddingHorizontal: space.l, borderWidth: 1, borderRadius, backgroundColor, color: textColor },
+          { borderColor: hasError ? errorColor : borderColor },
+        ]}
+      />
+      {hasError && (
+        <Text kind="alert" role="alert" color={errorColor} style={{ marginTop: space.xs }}>
+          {errorMustFillText}
+        </Text>
+      )}
+      <View style={{ height: 40 }} />
+      <SubmitButton {...submitButton} onSubmit={handleSubmit} />
+    </View>
+  );
+}
+
+type SubmitProps = NonNullable<PropsOf<typeof manifest>['submitButton']> & { readonly onSubmit: () => unknown };
+
+const SubmitButton = ({ onSubmit, title, backgroundColor = '#00A898', titleColor = '#FFF', borderRadius = radius.control }: SubmitProps) => (
+  <Button text={title} upperCase={false} primaryColor={backgroundColor} contrastColor={titleColor} borderRadius={borderRadius} action={onSubmit} />
+);

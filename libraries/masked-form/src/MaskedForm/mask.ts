@@ -1,0 +1,60 @@
+export const typeNumbers = 'numbers';
+export const typeNumbersAndLetters = 'numbers_letters';
+
+/** Each "#" takes a letter or digit; the other characters stand as they are. */
+export interface Mask {
+  readonly code: string;
+  readonly value: string;
+  readonly inputType: string;
+}
+
+/** British postcodes have five to seven letters and digits; whatever their length, the blank stands before the last three. */
+const BRITISH = 'gb_zipcode';
+
+const masks: { readonly [code: string]: readonly [value: string, inputType: string] } = {
+  au_phone: ['(##) #### ####', typeNumbers],
+  au_zipcode: ['####', typeNumbers],
+  br_cpf: ['###.###.###-##', typeNumbers],
+  br_phone: ['(##) #####-####', typeNumbers],
+  br_zipcode: ['#####-###', typeNumbers],
+  ca_phone: ['(###) ###-####', typeNumbers],
+  ca_sin: ['### ### ###', typeNumbers],
+  ca_zipcode: ['### ###', typeNumbersAndLetters],
+  fr_nin: ['# ## ## ## ### ### ##', typeNumbers],
+  fr_phone: ['# ## ## ## ##', typeNumbers],
+  fr_zipcode: ['## ###', typeNumbers],
+  gb_phone: ['(###) #### ####', typeNumbers],
+  [BRITISH]: ['#### ###', typeNumbersAndLetters],
+  us_phone: ['(###) ###-####', typeNumbers],
+  us_ssn: ['###-##-####', typeNumbers],
+  us_zipcode: ['#####', typeNumbers],
+};
+
+export function map(code = '', customFormat = '', customInputType = typeNumbersAndLetters): Mask {
+  if (!code || code === 'custom') return { code, value: code && customFormat.replace(/[^# /()+.,;:_-]/g, ''), inputType: customInputType };
+  if (!masks[code]) throw Error(`Unknown format code: ${code}`);
+  const [value, inputType] = masks[code];
+  return { code, value, inputType };
+}
+
+/** What counts of a text: without blanks and signs. */
+export function clean(text: string, { inputType }: Mask) {
+  if (inputType === typeNumbers) return text.replace(/\D/g, '');
+  if (inputType === typeNumbersAndLetters) return text.toUpperCase().replace(/[^A-Z\d]/g, '');
+  throw Error(`Unknown input type: ${inputType}`);
+}
+
+export function formatText(text: string, mask: Mask) {
+  if (!text) return '';
+  let rest = clean(text, mask);
+  if (mask.code === BRITISH) return rest.slice(0, 7).replace(/^(..+)(...)$/, '$1 $2');
+  let formatted = '';
+  for (const character of mask.value) {
+    if (!rest) break;
+    formatted += character === '#' ? rest[0] : character;
+    if (character === '#') rest = rest.slice(1);
+  }
+  return formatted;
+}
+
+export const isFull = (formatted: string, { code, value }: Mask) => (code === BRITISH ? formatted.length >= 6 : formatted.length === value.length);

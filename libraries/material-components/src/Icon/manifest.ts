@@ -1,0 +1,11 @@
+import type { LibraryComponentManifest } from '../../../../lib/definition/manifest.ts';
+
+export default {
+  displayName: 'Icon',
+  props: [
+    { name: 'iconName', type: 'icon' },
+    { name: 'iconSize', type: 'number' },
+    { name: 'iconColor', type: 'color' },
+    { name: 'onPress', type: 'action' },
+  ],
+} as const satisfies LibraryComponentManifest;

@@ -1,0 +1,36 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Glyph } from '../../../kit/Glyph.tsx';
+import { Press } from '../../../kit/Press.tsx';
+import { spoken } from '../../../kit/spoken.ts';
+import type { ToggleProps } from '../../../kit/useToggle.ts';
+import { IconToggle } from '../IconToggle/IconToggle.tsx';
+
+interface Props extends ToggleProps {
+  readonly iconType?: 'icon' | 'toggle';
+  readonly icon?: string;
+  readonly color?: string;
+  readonly onPress?: (() => unknown) | null;
+  /** Null: no sign of a wait. */
+  readonly spinner?: string | null;
+  readonly activeIcon?: string;
+  readonly inactiveIcon?: string;
+  readonly activeColor?: string;
+  readonly inactiveColor?: string;
+  /** Whose it is, where every row has one. */
+  readonly of?: string;
+  readonly style?: StyleProp<ViewStyle>;
+}
+
+/** The icon of a bar, a row, a card or a cell, which can be a toggle instead. */
+export const IconButton = ({ iconType, icon, color, onPress, spinner = color, of, style, ...toggle }: Props) =>
+  iconType === 'toggle' ? (
+    <View style={[styles.center, style]}>
+      <IconToggle {...toggle} label={of || spoken(toggle.activeIcon)} />
+    </View>
+  ) : (
+    <Press action={onPress} label={spoken(icon, of)} spinner={spinner} style={style} inner={styles.center}>
+      <Glyph name={icon} color={color} />
+    </Press>
+  );
+
+const styles = StyleSheet.create({ center: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,22 @@
+import type { LibraryComponentManifest } from '../../../../lib/definition/manifest.ts';
+
+/** Also of every bar, row, cell and card whose icon can be a toggle. */
+export const toggle = [
+  { name: 'activeIcon', type: 'icon' },
+  { name: 'inactiveIcon', type: 'icon' },
+  { name: 'activeColor', type: 'color' },
+  { name: 'inactiveColor', type: 'color' },
+  { name: 'input', type: 'boolean', role: 'autosaveInput' },
+  { name: 'activeActions', type: 'action' },
+  { name: 'inactiveActions', type: 'action' },
+] as const;
+
+export default {
+  displayName: 'Icon Toggle',
+  props: [
+    { name: 'toggleSize', type: 'number' },
+    // What a screen reader says: the words beside a toggle are an object of their own.
+    { name: 'label', type: 'text' },
+    ...toggle,
+  ],
+} as const satisfies LibraryComponentManifest;

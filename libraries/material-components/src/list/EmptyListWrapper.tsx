@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { Picture } from '../../../kit/Picture.tsx';
+import { Text } from '../../../kit/Text.tsx';
+import { elevation, radius, shade, space } from '../../../tokens.ts';
+import { Button } from '../Button/Button.tsx';
+import type manifest from '../SimpleList/manifest.ts';
+
+type Props = NonNullable<PropsOf<typeof manifest>['listEmptyState']>;
+
+/** An empty stage with the light left on: what is missing, and the one thing that helps. */
+export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, ...props }: Props) {
+  const title = textTitleDisplay !== 'noText' && props.title;
+  const subtitle = textTitleDisplay !== 'noText' && textTitleDisplay !== 'titleOnly' && props.subtitle;
+  const image = emptyStateImageStatus !== 'noImage' && props.imageSource;
+  const button = buttonType !== 'noButton' && buttonType;
+  if (!title && !subtitle && !image && !button) return null;
+  return (
+    <View style={styles.stage}>
+      <View style={styles.light} />
+      {image && <Picture source={image} contentFit="contain" style={styles.image} />}
+      {title && (
+        <Text kind="title" center style={given?.title}>
+          {title}
+        </Text>
+      )}
+      {subtitle && (
+        <Text kind="label" color={shade.quiet} center>
+          {subtitle}
+        </Text>
+      )}
+      {button && (
+        <Button
+          type={button}
+          text={props.buttonText}
+          icon={props.buttonIcon}
+          action={props.buttonAction}
+          primaryColor={props.buttonPrimaryColor}
+          contrastColor={props.buttonContrastColor}
+          shadow={props.buttonShadow}
+          upperCase={props.buttonUpperCase}
+          borderRadius={props.buttonBorderRadius}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { alignItems: 'center', gap: space.s, padding: space.xl },
+  light: {
+    position: 'absolute',
+    bottom: 12,
+    width: 20,
+    height: 20,
+    borderRadius: radius.card,
+    transform: [{ scaleX: 6 }],
+    backgroundColor: shade.lamp,
+    boxShadow: elevation.pool,
+  },
+  image: { width: 160, height: 160 },
+});

@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { ActivityIndicator, type HostInstance, View } from 'react-native';
+import type { LibraryPaging, Scroll } from '../../../../lib/definition/library.ts';
+import { Text } from '../../../kit/Text.tsx';
+import { shade, space, state } from '../../../tokens.ts';
+import { Button } from '../Button/Button.tsx';
+
+export const Loading = () => <ActivityIndicator aria-label="Loading" color={state.busy} style={{ padding: space.l }} />;
+
+interface Props {
+  readonly paging?: LibraryPaging;
+  readonly scroll?: Scroll;
+  /** Some of the fetched rows are hidden, so scrolling alone may never ask for more. */
+  readonly searching: boolean;
+}
+
+/** Under the last row: that more is on its way, or that it couldn't be had. */
+export function ListEnd({ paging, scroll, searching }: Props) {
+  const end = useRef<HostInstance>(null);
+  const fill = useEffectEvent(() => {
+    if (!searching || !paging || paging.loading || paging.failed || paging.ended) return;
+    const { top, height } = scroll?.get() ?? { top: 0, height: Number.POSITIVE_INFINITY };
+    if (!scroll || scroll.y(end.current!) < top + height) paging.loadMore();
+  });
+  useEffect(fill);
+  useEffect(() => scroll?.subscribe(fill), [scroll]);
+  return (
+    <View ref={end}>
+      {paging?.loading && <Loading />}
+      {paging?.failed && (
+        <View role="alert" style={{ alignItems: 'center', gap: space.s, padding: space.l }}>
+          <Text kind="label" color={shade.quiet} center>
+            The list could not be loaded.
+          </Text>
+          <Button type="outlined" sizing="small" text="Try again" action={paging.retry} />
+        </View>
+      )}
+    </View>
+  );
+}

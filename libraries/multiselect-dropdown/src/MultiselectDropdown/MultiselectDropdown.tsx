@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { Glyph } from '../../../kit/Glyph.tsx';
+import { Rows } from '../../../kit/Rows.tsx';
+import { Text } from '../../../kit/Text.tsx';
+import { Touch } from '../../../kit/Touch.tsx';
+import { SearchBarWrapper } from '../../../material-components/src/list/SearchBarWrapper.tsx';
+import { useSearch } from '../../../material-components/src/list/useSearch.ts';
+import { branding, radius, shade, size, space } from '../../../tokens.ts';
+import type manifest from './manifest.ts';
+import { useSelection } from './useSelection.ts';
+
+/** A field that opens to a list. */
+export function MultiselectDropdown({ itemList = [], stringOverrides = {}, _scroll }: PropsOf<typeof manifest>) {
+  const { search = 'Search', selectAll = 'Select all', selectSomeItems = 'Select', allItemsAreSelected = 'All are selected' } = stringOverrides;
+  const [open, setOpen] = useState(false);
+  const { filter, found = [] } = useSearch(itemList, ({ itemLabel }) => [itemLabel]);
+  const { marks, select, toggle } = useSelection();
+
+  const selected = itemList.filter(({ id }) => marks[id]);
+  const all = selected.length === itemList.length ? allItemsAreSelected : selected.map(({ itemLabel }) => itemLabel).join(', ');
+  return (
+    <View style={styles.frame}>
+      <Touch expanded={open} onPress={() => setOpen(!open)} style={styles.line}>
+        <Text color={selected.length ? branding.text : shade.quiet} numberOfLines={1} style={{ flex: 1 }}>
+          {selected.length ? all : selectSomeItems}
+        </Text>
+        <Glyph name={open ? 'arrow-drop-up' : 'arrow-drop-down'} color={shade.quiet} />
+      </Touch>
+      {open && (
+        <SearchBarWrapper searchBar={{ enabled: true, placeholderText: search }} filter={filter} notFound={itemList.length > 0 && !found.length}>
+          {found.length > 0 && (
+            <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => found.filter(({ id }) => !marks[id]).forEach(select)} />
+          )}
+          <Rows of={found} scroll={_scroll}>
+            {item => <Entry label={item.itemLabel} checked={Boolean(marks[item.id])} waiting={marks[item.id] === 'waiting'} onPress={() => toggle(item)} />}
+          </Rows>
+        </SearchBarWrapper>
+      )}
+    </View>
+  );
+}
+
+interface EntryProps {
+  readonly label?: string;
+  readonly checked: boolean;
+  readonly waiting?: boolean;
+  readonly onPress: () => void;
+}
+
+const Entry = ({ label, checked, waiting, onPress }: EntryProps) => (
+  <Touch role="checkbox" checked={checked} busy={waiting} onPress={onPress} style={styles.line}>
+    {waiting ? <ActivityIndicator color={branding.primary} style={styles.box} /> : <Glyph name={checked ? 'check-box' : 'check-box-outline-blank'} />}
+    <Text style={{ flex: 1 }}>{label}</Text>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  frame: { alignSelf: 'stretch', borderWidth: 1, borderColor: shade.edge, borderRadius: radius.control, backgroundColor: '#fff' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: space.m, minHeight: size.control, paddingHorizontal: space.m },
+  box: { width: 24, height: 24 },
+});

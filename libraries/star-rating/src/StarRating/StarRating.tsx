@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { Glyph } from '../../../kit/Glyph.tsx';
+import { reach } from '../../../kit/reach.ts';
+import { Touch } from '../../../kit/Touch.tsx';
+import { useChanges } from '../../../kit/useChanges.ts';
+import type manifest from './manifest.ts';
+import { starIcon } from './starIcon.ts';
+
+export function StarRating({ rating, editable = false, ratingEditable, numberOfStars = 5, starSize = 24, action, ...look }: PropsOf<typeof manifest>) {
+  const { shown, change } = useChanges(getRating(editable ? ratingEditable : rating));
+  const handleChange = (stars: number) => {
+    if (editable && ratingEditable) change(stars, () => ratingEditable.onChange(stars));
+    action?.(stars);
+  };
+  const pressable = editable || action;
+  return (
+    <View role={pressable ? 'group' : 'img'} aria-label={`${shown} of ${numberOfStars} stars`} style={{ flexDirection: 'row', justifyContent: 'space-around' }}>
+      {Array.from({ length: numberOfStars }, (_, i) => {
+        const { icon, set } = starIcon(shown - i, look);
+        const glyph = <Glyph key={i} name={icon} size={starSize} color={set ? look.activeColor : look.inactiveColor} />;
+        if (!pressable) return glyph;
+        return (
+          <Touch key={i} label={`${i + 1} stars`} onPress={() => handleChange(i + 1)} style={[reach(starSize), { alignItems: 'center' }]}>
+            {glyph}
+          </Touch>
+        );
+      })}
+    </View>
+  );
+}
+
+/** A number, or a record that holds it. */
+const getRating = (stored: unknown): number => (typeof stored === 'object' ? ((stored as { value?: number } | null)?.value ?? 0) : Number(stored ?? 0));
