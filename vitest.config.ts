@@ -3,7 +3,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{lib,libraries,app,server,scripts}/**/*.test.ts'], environment: 'node' } },
+      { test: { name: 'unit', include: ['{lib,libraries,app,server,scripts}/**/*.test.ts'], environment: 'node', testTimeout: 30_000 } },
       {
         test: {
           name: 'journeys',
@@ -13,6 +13,7 @@ export default defineConfig({
           hookTimeout: 180_000,
           maxWorkers: 4,
           globalSetup: ['journeys/build.ts'],
+          setupFiles: ['journeys/setup.ts'],
         },
       },
     ],

@@ -1,17 +1,41 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { findChromium } from '../scripts/chromium.ts';
+import { root } from '../scripts/web.ts';
 
 let browser: Promise<Browser> | undefined;
+const complaints: string[] = [];
+const expected: RegExp[] = [];
 
 /** A fresh browser profile, the size of a phone unless the options say otherwise. `files` are answered in place of the server. */
 export async function openPage(url: string, options: BrowserContextOptions = {}, files: { readonly [path: string]: unknown } = {}): Promise<Page> {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--autoplay-policy=no-user-gesture-required'] });
   const context = await (await browser).newContext({ viewport: { width: 375, height: 812 }, locale: 'en-US', timezoneId: 'America/Chicago', ...options });
+  context.setDefaultTimeout(15_000);
+  context.on('weberror', error => complaints.push(String(error.error())));
+  context.on('console', message => message.type() === 'error' && complaints.push(`${message.text()} (${message.location().url})`));
   for (const [path, json] of Object.entries(files)) await context.route(url + path, route => route.fulfill({ json }));
   const page = await context.newPage();
-  page.setDefaultTimeout(15_000);
   await page.goto(url);
   return page;
+}
+
+/** What a journey brings about on purpose is no fault of the app. */
+export const expectError = (...messages: readonly RegExp[]) => void expected.push(...messages);
+
+/** The errors that pages reported since this was last asked. */
+export function takeErrors(): readonly string[] {
+  const allowed = expected.splice(0);
+  return complaints.splice(0).filter(text => !allowed.some(message => message.test(text)));
+}
+
+/** What the open pages show, as pictures in .work/failed/. */
+export async function takePictures(name: string) {
+  const folder = join(root, '.work/failed');
+  mkdirSync(folder, { recursive: true });
+  const pages = (await browser)?.contexts().flatMap(context => context.pages()) ?? [];
+  for (const [n, page] of pages.entries()) await page.screenshot({ path: join(folder, `${name.replace(/\W+/g, ' ').trim()}${n ? ` ${n + 1}` : ''}.png`) });
 }
 
 export const closeBrowser = async () => {

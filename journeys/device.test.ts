@@ -35,6 +35,8 @@ const definition: AppDefinition = {
         fixed: [],
         body: [
           label('mood', { text: ['Mood: ', { type: 'binding', id: 'mood', source: mood }] }),
+          label('place', { text: ['Place: ', { type: 'binding', id: 'place', source: { type: sourceTypes.DEVICE_LOCATION, fieldId: 'name' } }] }),
+          button('Where am I?', actionTypes.LOCATION_PERMISSION, {}),
           button('Cheer up', actionTypes.UPDATE_OBJECT, { bindingId: me, fields: [{ fieldId: 'mood', source: 'glad' }] }),
           button('Bad link', actionTypes.EXTERNAL_LINK, { url: 'java\nscript:alert(1)' }),
           button('Tell me', actionTypes.PUSH_NOTIFICATION, { screenId: 'news', title: 'Curtain up', body: 'In five minutes', audience: me }),
@@ -56,6 +58,19 @@ test('a link that would run a script is refused, with a question that the keyboa
   if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
   await page.keyboard.press('Escape');
   await alert.waitFor({ state: 'hidden' });
+  await close();
+});
+
+test('the place of the device is looked up once its user allows it', async () => {
+  const { page, close } = await start();
+  const place = page.getByText(/^Place: \w+/);
+  await press(page, 'Where am I?');
+  await page.getByRole('button', { name: 'Where am I?', disabled: false }).waitFor();
+  expect(await place.count()).toBe(0);
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 41.9, longitude: -87.6 });
+  await press(page, 'Where am I?');
+  await place.waitFor();
   await close();
 });
 

@@ -125,3 +125,50 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   expect(await input('Name').inputValue()).toBe('Ballets');
   await close();
 });
+
+const press = (target: string): ObjectDefinition => ({
+  id: `to ${target}`,
+  type: 'label',
+  attributes: { text: `To ${target}`, fontSize: 30 },
+  actions: { tap: { type: 'action', eventType: 'tap', actions: [go(target)] } },
+});
+const name = { type: 'field', dataType: 'text', fieldId: 'name', source: route } as const;
+const titles = ['first', 'second'].map(
+  id => ({ id, type: 'input', attributes: { placeholder: id, defaultValue: { id, type: 'binding', source: name } } }) as const,
+);
+const one = [field('name', 'text')];
+const page = (id: string, ...body: ObjectDefinition[]): ScreenDefinition => ({
+  id,
+  name: id,
+  layout: { body, fixed: [] },
+  dataBindings: Object.fromEntries(body.flatMap(({ id, dataBinding }) => (dataBinding ? [[id, dataBinding]] : []))),
+});
+const travelling: AppDefinition = {
+  ...definition,
+  components: {
+    new: page('new', form('create', { reference: 'new', fields: one }, go('edit'))),
+    edit: page('edit', press('others'), ...titles, form('change', { reference: route, fields: one })),
+    others: page('others', press('more')),
+    more: page('more', press('edit')),
+  },
+};
+
+test('what was typed stays, whatever others do and wherever one looks; a default follows its record until then', async () => {
+  const { page, server, close } = await startApp({ definition: travelling });
+  const input = (label: string) => page.getByLabel(label).last();
+  const texts = () => Promise.all(['Name', 'first', 'second'].map(label => input(label).inputValue()));
+  await input('Name').fill('Ballet');
+  await input('Name').press('Enter');
+  await vi.waitFor(async () => expect(await texts()).toEqual(['Ballet', 'Ballet', 'Ballet']));
+
+  await input('Name').fill('Ballet for all');
+  await input('first').fill('');
+  await ask(`${server.url}/databases/db/tables/classes/1`, { name: 'Jazz' }, { method: 'PUT' });
+  await page.getByText('To others').click();
+  await page.getByText('To more').click();
+  await page.getByText('To edit').waitFor();
+  await page.goBack();
+  await page.goBack();
+  await vi.waitFor(async () => expect(await texts()).toEqual(['Ballet for all', '', 'Jazz']));
+  await close();
+});

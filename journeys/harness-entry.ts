@@ -1,3 +1,4 @@
+import type { Datasource } from '../lib/definition/app.ts';
 import { device } from '../lib/platform/device.ts';
 import { settings } from '../lib/shell/settings.ts';
 import { startRunner } from '../lib/shell/start.tsx';
@@ -10,6 +11,8 @@ const read = (name: string) => fetch(`/harness/${name}.json`).then(reply => repl
 async function start() {
   const [app, session] = await Promise.all([read('definition'), read('session')]);
   for (const [datasourceId, token] of Object.entries<string>(session)) await device.secrets.set(`SESSION_TOKEN-${datasourceId}`, token);
-  startRunner({ app, libraries: components, settings, fonts });
+  // A server without accounts knows no devices.
+  const skipNotifications = !Object.values<Datasource>(app.datasources).some(({ usersTableId }) => usersTableId);
+  startRunner({ app, libraries: components, settings, fonts, skipNotifications });
 }
 void start();

@@ -23,7 +23,6 @@ const bound = (id: string, source: BindingSource) => ({ id, type: 'binding', bin
 const place = (id: string, libraryName: string, componentName: string, attributes: object, target?: string, at?: string): ObjectDefinition => ({
   id,
   type: 'libraryComponent',
-  layout: { marginTop: 80 },
   attributes: { libraryName, componentName, ...attributes },
   actionRefs: at ? [`attributes.${at}`] : [],
   actions: target ? { go: { actions: [{ id: 'go', actionType: 'navigate', options: { target, transition: 'TRANSITION_NONE' } }] } } : {},
@@ -50,7 +49,10 @@ const app = (keepPlaying: boolean): AppDefinition => ({
     player: {
       id: 'player',
       name: 'Player',
-      layout: { fixed: [{ ...bar, layout: {} }], body: [place('sound', '@zarvo/audio-player', 'AudioPlayer', { url, keepPlaying, playPauseButtons: icons })] },
+      layout: {
+        fixed: [bar],
+        body: [{ ...place('sound', '@zarvo/audio-player', 'AudioPlayer', { url, keepPlaying, playPauseButtons: icons }), layout: { marginTop: 80 } }],
+      },
       dataBindings: { url },
     },
   },

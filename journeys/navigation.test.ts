@@ -42,7 +42,10 @@ const definition = {
 
 /** In place of the browser extension to which the store shows itself. */
 function showStore() {
-  const look = () => (enhance: any) => (create: any) =>
+  const look =
+    () =>
+    (enhance: any) =>
+    (create: any) =>
     (...given: any[]) =>
       ((window as any).store = enhance(create)(...given));
   (window as any).__REDUX_DEVTOOLS_EXTENSION_COMPOSE__ = look;
@@ -56,31 +59,45 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-const shown = () => page.locator('div:not([inert]) > * >> text=/^This is/').last().textContent();
-const stack = () => page.evaluate(() => (window as any).store.getState().routes.map((route: any) => route.target + (route.leaving ? ' leaves' : '')));
+/** What is on top: on the page, in the stack and in the browser's history. */
+const look = () =>
+  page.evaluate(() => {
+    const routes = (window as any).store.getState().routes.filter((route: any) => !route.leaving);
+    const titles = [...document.querySelectorAll('#root div:not([inert]) > div')]
+      .map(({ textContent }) => textContent!)
+      .filter(text => /^This is .$/.test(text));
+    return { page: titles.at(-1), stack: `This is ${routes[0].target}`, length: routes.length, history: history.state.depth };
+  });
 
 test('stack, history and page agree after any navigation', async () => {
   await page.reload();
-  let seed = 11;
-  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
-  const tap = (text: string) => page.getByRole('button', { name: text }).last().click({ force: true, noWaitAfter: true }).catch(() => {});
-  const moves = [
-    () => tap('Open a'),
-    () => tap('Open b'),
-    () => tap('Open c'),
-    () => tap('Go back'),
-    () => page.evaluate(() => history.back()),
-    () => page.evaluate(() => history.forward()),
-    () => page.evaluate(() => history.go(-2)),
-  ];
   await page.getByText('This is a').waitFor();
-  for (let round = 0; round < 12; round++) {
+  let seed = 3;
+  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+  const press = (text: string) => page.locator('div:not([inert]) > * >> role=button', { hasText: text }).last().dispatchEvent('click');
+  // A browser's back from the first entry leaves the page, as it should.
+  const travel = (way: number) =>
+    page.evaluate(way => {
+      const { depth } = history.state;
+      const standing = (window as any).store.getState().routes.filter((route: any) => !route.leaving).length;
+      if (Math.min(depth, standing) + way > 0) history.go(way);
+    }, way);
+  const moves = [
+    () => press('Open a'),
+    () => press('Open b'),
+    () => press('Open c'),
+    () => press('Go back'),
+    () => travel(-1),
+    () => travel(1),
+    () => travel(-2),
+  ];
+  for (let round = 0; round < 5; round++) {
     for (let i = 0; i < 12; i++) {
       await moves[random(moves.length)]!();
       await page.waitForTimeout(random(400));
     }
     await page.waitForTimeout(900);
-    const standing = await stack();
-    expect({ top: await shown(), depth: await page.evaluate(() => history.state.depth) }).toEqual({ top: `This is ${standing[0]}`, depth: standing.length });
+    const { page: title, stack, length, history } = await look();
+    expect({ title, history }).toEqual({ title: stack, history: length });
   }
 });

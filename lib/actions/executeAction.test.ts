@@ -6,6 +6,7 @@ import { fetch } from '../data/dataSlice.ts';
 import { changeValue, getValue } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
+import { connectThrough } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
 import { type ActionItem, actionTypes, type FieldValue } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
@@ -184,6 +185,18 @@ test('what goes wrong with a sign-in or a sign-up is said once, in words that fi
   ]);
   expect(await signIn('secret')).toBe('done');
   expect(top().target).toBe('next');
+});
+
+test('whoever has an account by now, but no session yet, is told so', async () => {
+  const line = await connectThrough(server.url);
+  line.fault = call => (call.endsWith('/sessions') ? 'unreachable' : undefined);
+  const item = action(actionTypes.SIGNUP, { datasourceId: 'db', errorMessage: 'Choose another address' });
+  const fields = { email: { value: 'eve@x.example' }, password: { value: 'secret' } };
+  services = createTestServices(line.url, app, { alert: (title, message) => void alerts.push([title, message]) });
+  services.getStore().dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'login' }] });
+  expect(await executeAction({ actions: [item, navigate('next')] }, context(), { [item.id]: { fields } })).toBe('failed');
+  expect(alerts.map(([title]) => title)).toEqual(['Your account has been created']);
+  line.close();
 });
 
 test('a sign-out ends the screens of its session; a dead session ends by itself, at the first screen of a signed-out user', async () => {

@@ -48,6 +48,14 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
     ],
   ],
   [
+    'the id of a related record is there without it',
+    { list: bind(all('classes')), a: bind(field(one(item('classes'), 'home', 'studios'), 'id')), b: bind(field(one(user, 'studio', 'studios'), 'id')) },
+    [
+      ['classes', 'for list'],
+      ['users 1', 'for b'],
+    ],
+  ],
+  [
     'rows bring what they show',
     {
       list: bind(all('students'), { id: 'rows' }),
@@ -85,7 +93,7 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
   [
     "nothing of a studio that the user hasn't got",
     { a: bind(all('classes', { filter: [test('home', '==', one(user, 'studio', 'studios'))] })) },
-    [['users 2', { includes: ['studio'] }, expect.stringContaining('for source')]],
+    [['users 2', expect.stringContaining('for source')]],
     { as: 'bob' },
   ],
 ])('%s', async (_, dataBindings, expected, visit) => {

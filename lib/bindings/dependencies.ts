@@ -13,7 +13,7 @@ import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
 import { getInputOf } from './inputs.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch, tableKeyOf } from './selectors.ts';
-import { getReference as getPoint } from './sort.ts';
+import { getPoint } from './sort.ts';
 import { getDataSource, getGroups, getLimit, getListInputs, getSources, isList, isRelation, isSource } from './sources.ts';
 import { warnOnce } from './warnOnce.ts';
 

@@ -38,6 +38,7 @@ check.each<[string, Value, unknown, object?]>([
   ['descending, and no more than its limit', all('classes', { limit: '2' }, { sort: { fieldId: 'name', direction: 'desc' } }), ['Tap', 'ballet']],
   ['empty values before others', all('classes', {}, { sort: { fieldId: 'fee', type: 'number' } }), ['Tap', 'Acro', 'ballet']],
   ['a field of the first record', field(all('classes', { limit: 1 }, { sort: { fieldId: 'name' } }), 'name'), 'Acro'],
+  ['the id of a related record', field(one(user, 'studio', 'studios'), 'id'), 1],
   ["the user's studio", all('classes', { filter: [test('home', '==', one(user, 'studio', 'studios'))] }), ['ballet', 'Acro']],
   ['nobody without a studio', all('classes', { filter: [test('home', '==', one(user, 'studio', 'studios'))] }), [], { as: 'bob' }],
   ['nobody who is signed out', count(all('students', { filter: [test('school', '==', one(user, 'studio', 'studios'))] })), 0, { as: null }],

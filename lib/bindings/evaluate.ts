@@ -138,6 +138,7 @@ function getRecord(source: BindingSource, context: Context): unknown {
 function getField(source: BindingSource, context: Context): unknown {
   const parent = source.source && read(source.source, context);
   const record = (Array.isArray(parent) ? parent[0] : parent) as DataRecord | undefined;
+  if (source.fieldId === 'id') return idOf(record);
   const value = getFieldValue(record, source.fieldId === 'url' && (source.uri || record?.uri) ? 'uri' : source.fieldId);
   if (!source.isUploadURL) return value;
   return (source.source?.dataType === dataTypes.IMAGE ? getImageURL : getFileURL)(value, context.services);

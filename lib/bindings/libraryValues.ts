@@ -1,4 +1,4 @@
-import type { FileBinding, ImageBinding, Value } from '../definition/binding.ts';
+import type { ImageBinding, Value } from '../definition/binding.ts';
 import type { Picture } from '../definition/library.ts';
 import type { ManifestProp, ValueType } from '../definition/manifest.ts';
 import type { Context } from './context.ts';
@@ -27,9 +27,11 @@ const formats: { readonly [type in ValueType]?: Format } = {
   video: (value, { services }) => ({ uri: getFileURL(value, services) }),
 };
 
-const isMissing = (value: unknown) => value === undefined || value === null;
+const asIs: Format = value => value;
 
 /** A value as a component of a library receives it. `values` are the attributes around it, to which a colour may refer. */
-export function formatLibraryValue(value: unknown, { type }: ManifestProp, binding: Value | FileBinding, values: Attributes, context: Context): unknown {
-  return isMissing(value) && type !== 'image' ? undefined : (formats[type]?.(value, context, binding, values) ?? (type in formats ? undefined : value));
+export function formatLibraryValue(value: unknown, { type }: ManifestProp, binding: Value, values: Attributes, context: Context): unknown {
+  // An image may have another one that stands in for it.
+  if ((value ?? null) === null && type !== 'image') return undefined;
+  return (formats[type] ?? asIs)(value, context, binding, values);
 }

@@ -93,13 +93,14 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
     } else for (const part of getParts(value)) visit(part, undefined, undefined, row);
   }
 
-  /** To compare with a record its id is enough. */
+  /** To compare with a record its id is enough: a selector knows it, or the record that belongs to it. */
   function visitOther(value: Value) {
-    if (!isSource(value) || !value.selector) visit(value);
+    if (isSource(value) && value.selector) return;
+    visit(isSource(value) && value.type === sourceTypes.BELONGS_TO && !isList(value) ? value.source : value);
   }
 
   function visitSource(source: BindingSource, id: string | undefined, binding: Binding | undefined, row: Place | undefined) {
-    const found = getDataSource(source);
+    const found = getDataSource(isReference(source) ? source.source!.source : source);
     if (!found) return;
     const place = getBase(found).selector?.type === selectorTypes.LIST_ITEM ? needFromRow(source, found, binding, row) : wishFor(source, found, id, binding);
     if (!isList(found)) return;
@@ -154,6 +155,10 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   }
   return wishes;
 }
+
+/** The id of the record that another belongs to stands in that other one. */
+const isReference = ({ type, fieldId, source }: BindingSource) =>
+  type === sourceTypes.FIELD && fieldId === 'id' && source?.type === sourceTypes.BELONGS_TO && !isList(source);
 
 /** From the rows of a list to the request that brings them. */
 function locate(place: Place, lists: ReadonlyMap<string, Place>, depth = 0): Place | undefined {

@@ -83,10 +83,9 @@ const readInput = (id: string, context: Context) => context.read(state => getVal
 
 function solveProp(prop: ManifestProp, entry: any, values: Props, context: Context): unknown {
   if (!entry) return formatLibraryValue(entry, prop, undefined, values, context);
-  if (prop.members && !isBinding(entry)) return solveGroup(prop.members, entry, {}, context);
+  if (prop.type === 'object' && !isBinding(entry)) return prop.members ? solveGroup(prop.members, entry, {}, context) : entry;
   const value = evaluateBinding(entry, context);
   if (prop.type === 'condition') return getConditionValue(value, entry, context);
-  if (prop.type === 'object') return value || entry;
   return formatLibraryValue(value, prop, typeof entry === 'object' ? entry : undefined, values, context);
 }
 

@@ -16,7 +16,7 @@ export function applySort(list: readonly DataRecord[], sort: SortSpec | undefine
 }
 
 function getKey({ fieldId, type, reference }: SortSpec, evaluate: (value: Value) => unknown): (record: DataRecord) => Key {
-  const from = type === dataTypes.LOCATION && reference ? getReference(reference, evaluate)?.coordinates : undefined;
+  const from = type === dataTypes.LOCATION && reference ? getPoint(reference, evaluate)?.coordinates : undefined;
   if (from) return record => distanceTo(from, record[fieldId] as Place);
   return record => {
     const value = record[fieldId] ?? '';
@@ -25,7 +25,7 @@ function getKey({ fieldId, type, reference }: SortSpec, evaluate: (value: Value)
 }
 
 /** The point from which a sort by distance measures. */
-export const getReference = ({ source, fallback }: NonNullable<SortSpec['reference']>, evaluate: (value: Value) => unknown) =>
+export const getPoint = ({ source, fallback }: NonNullable<SortSpec['reference']>, evaluate: (value: Value) => unknown) =>
   ((source && evaluate(source)) || fallback) as Place;
 
 /** What has no place comes first. */

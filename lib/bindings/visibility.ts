@@ -1,7 +1,7 @@
+import { getDeviceClass } from '../data/analyticsReporter.ts';
 import type { Binding } from '../definition/binding.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
 import type { Context } from './context.ts';
-import { getDeviceType } from './deviceType.ts';
 import { evaluateBinding, getConditionValue } from './evaluate.ts';
 
 /** Whether an object is drawn at all. */
@@ -15,5 +15,5 @@ export function getVisible(object: ObjectDefinition, context: Context): boolean 
 /** Some objects are for windows of some sizes only. */
 export function getVisibleOnDevice({ attributes }: ObjectDefinition, { read, services }: Pick<Context, 'read' | 'services'>): boolean {
   const { deviceVisibility } = attributes ?? {};
-  return !deviceVisibility || deviceVisibility[read(() => getDeviceType(services.device.getWindowSize().width))] === true;
+  return !deviceVisibility || deviceVisibility[read(() => getDeviceClass(services.device.getWindowSize().width))] === true;
 }

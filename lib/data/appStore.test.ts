@@ -4,6 +4,7 @@ import type { Storage } from '../platform/storage.ts';
 import { getCollection, getIsCollectionFailed } from './dataSlice.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
 import { RequestError } from './http.ts';
+import { evaluateRandomNumber, getRandomNumber } from './random.ts';
 import type { AppStore } from './store.ts';
 import { createTestServices, memoryStorage } from './test/services.ts';
 import { getCurrentToast } from './toasts.ts';
@@ -131,6 +132,17 @@ test('typed values belong to the visit on which they were typed', () => {
   expect(Object.keys(getState().formInputs)).toEqual([first]);
   leave(first);
   expect(getState().formInputs).toEqual({});
+});
+
+test('a random number lasts as long as its screen is open', () => {
+  const draw = (id: string, componentId: string) => store.dispatch(evaluateRandomNumber({ id, componentId, multiple: 0, offset: 7 }));
+  draw('a', 'home');
+  const form = open('form');
+  draw('b', 'form');
+  leave(form);
+  expect(getRandomNumber(store.getState().random, 'a')).toBe(7);
+  open('form');
+  expect(Object.keys(store.getState().random)).toEqual(['a']);
 });
 
 test('after a restart a half-filled form is still there for the same record, without its secrets', async () => {

@@ -29,7 +29,7 @@ function reduce(state: Partial<State> = {}, event: PlainEvent): State {
     notifications: notifications(state.notifications, event),
     formInputs: formInputs(state.formInputs, event, before, after),
     toasts: toasts(state.toasts, event),
-    random: random(state.random, event),
+    random: random(state.random, event, before, after),
     location: location(state.location, event),
     pushTreeMap: pushTreeMap(state.pushTreeMap, event),
     images: images(state.images, event),

@@ -6,7 +6,8 @@ import type { PlainEvent, Thunk } from './store.ts';
 type Values = { readonly [inputId: string]: unknown };
 const none: FormInputs[string] = { values: {}, defaults: {} };
 
-const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
+/** A file that is being uploaded. */
+export const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
 /** What holds whatever becomes of an upload. */
 export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
 

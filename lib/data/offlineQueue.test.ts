@@ -27,6 +27,9 @@ const definition = {
 } as const;
 const people = ['ann', 'bob'].map(email => ({ email: `${email}@notes.example`, password: 'secret' }));
 
+// Every app is a process of its own.
+vi.setConfig({ testTimeout: 20_000 });
+
 let server: Awaited<ReturnType<typeof startServer>>;
 let line: Line;
 let folder: string;
@@ -41,13 +44,14 @@ afterEach(async () => {
   line.close();
   await server.close();
   rmSync(folder, { recursive: true });
+  rmSync(`${folder}.lock`, { force: true });
 });
 
 type Phone = Commands & { readonly kill: () => Promise<unknown> };
 
-/** An app on a device that keeps what earlier apps have left there. `patience`: how long it waits for an answer. */
-async function startApp(patience?: number): Promise<Phone> {
-  const app = fork(join(import.meta.dirname, 'test/phone.ts'), [JSON.stringify({ url: line.url, folder, definition, patience })], {
+/** An app on a device that keeps what earlier apps have left there. */
+async function startApp(): Promise<Phone> {
+  const app = fork(join(import.meta.dirname, 'test/phone.ts'), [JSON.stringify({ url: line.url, folder, definition })], {
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   });
   const calls = new Map<number, { resolve: (value: any) => void; reject: (error: Error) => void }>();
@@ -70,8 +74,8 @@ async function startApp(patience?: number): Promise<Phone> {
   await phone.open();
   return phone;
 }
-async function signedIn(patience?: number): Promise<Phone> {
-  const phone = await startApp(patience);
+async function signedIn(): Promise<Phone> {
+  const phone = await startApp();
   await phone.signIn('ann@notes.example');
   await phone.load();
   return phone;
@@ -219,7 +223,8 @@ test('a new password waits for the server and is never kept', async () => {
 });
 
 test('a connection on which nobody answers counts as none', async () => {
-  const phone = await signedIn(1000);
+  const phone = await signedIn();
+  await phone.losePatience(500);
   line.fault = () => 'silent';
   expect(await phone.write(1, 'changed')).toBe('kept');
   line.fault = () => undefined;

@@ -1,3 +1,4 @@
+import type { RouteStack } from './routes.ts';
 import type { State } from './state.ts';
 import type { PlainEvent } from './store.ts';
 
@@ -22,19 +23,13 @@ interface Draw {
 }
 
 export const getRandomNumber = (random: Random, id: string): number | undefined => random[id]?.value;
-export const resetRandomNumbers = (screenId?: string) => ({ type: 'RESET_RANDOM_NUMBERS', screenId });
 
-export function random(state: Random = {}, event: PlainEvent): Random {
-  switch (event.type) {
-    case 'DRAW_RANDOM_NUMBER':
-      return { ...state, [event.id]: { value: event.value, componentId: event.componentId } };
-    case 'RESET_RANDOM_NUMBERS': {
-      const others = Object.entries(state).filter(([, { componentId }]) => componentId !== event.screenId);
-      return others.length < Object.keys(state).length ? Object.fromEntries(others) : state;
-    }
-    case 'LOGOUT':
-      return {};
-    default:
-      return state;
-  }
+/** A number stays for as long as its screen is open. */
+export function random(state: Random = {}, event: PlainEvent, before: RouteStack, routes: RouteStack): Random {
+  if (event.type === 'DRAW_RANDOM_NUMBER') return { ...state, [event.id]: { value: event.value, componentId: event.componentId } };
+  if (event.type === 'LOGOUT') return {};
+  const opened = routes.filter(({ key }) => !before.some(route => route.key === key)).map(({ target }) => target);
+  if (!opened.length) return state;
+  const others = Object.entries(state).filter(([, { componentId }]) => componentId && !opened.includes(componentId));
+  return others.length < Object.keys(state).length ? Object.fromEntries(others) : state;
 }

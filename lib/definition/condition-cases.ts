@@ -40,6 +40,7 @@ export const conditionCases: readonly Case[] = [
   ['number', 0, '==', undefined, true],
   ['number', null, '==', undefined, true],
   ['number', 5, '!=', undefined, true],
+  ['number', null, '==', '0', false],
   ['number', 5, 'between', 5, true, 7],
   ['number', 7, 'between', 5, true, 7],
   ['number', 8, 'between', 5, false, 7],

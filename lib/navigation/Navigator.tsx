@@ -16,24 +16,28 @@ import { AWAY, BENEATH, getPath, getTiming, TOP } from './transitions.ts';
 const routesOf = (read: Read) => read(state => state.routes);
 
 /** Draws the top screen and the one beneath it. While a screen leaves, the one that appears is enough. */
-export function Navigator() {
+export function Navigator({ transitionStyle = Platform.OS }: { transitionStyle?: string }) {
   const store = useStore();
   const stack = useValue(routesOf);
   useEffect(() => followBack(store), [store]);
   const [top, beneath] = standing(stack);
   const last = stack[0]?.leaving ? top : beneath;
   const shown = last ? stack.slice(0, stack.indexOf(last) + 1) : stack;
-  const layers = shown.map((route, i) => <Layer key={route.key} route={route} over={shown[i - 1]} at={route.leaving ? AWAY : route === top ? TOP : BENEATH} />);
+  const layers = shown.map((route, i) => {
+    // A screen whose session has ended makes room once the next one covers it.
+    const at = route === top ? TOP : route.leaving && !(route.ended && i) ? AWAY : BENEATH;
+    return <Layer key={route.key} route={route} over={shown[i - 1]} at={at} android={transitionStyle === 'android'} />;
+  });
   return <View style={styles.root}>{layers.reverse()}</View>;
 }
 
 /** A screen that is where it belongs, or on its way there: no navigation waits for another. */
-const Layer = memo(function Layer({ route, over, at }: { route: Route; over?: Route; at: number }) {
+const Layer = memo(function Layer({ route, over, at, android }: { route: Route; over?: Route; at: number; android: boolean }) {
   const { dispatch, getState } = useStore();
-  const path = getPath(route.transition, over?.transition, { window: useWindowDimensions(), android: Platform.OS === 'android' });
+  const path = getPath(route.transition, over?.transition, { window: useWindowDimensions(), android });
   const [content] = useState(() => <Content route={route} />);
   const [from] = useState(at === TOP && !route.still ? AWAY : at);
-  const moved = (!route.leaving && over) || route;
+  const moved = (at !== AWAY && over) || route;
   const onArrive = () => {
     if (route.leaving) dispatch({ type: 'GONE', key: route.key });
     else if (at === TOP && getState().auth.userUsedTemporaryLogin)

@@ -1,13 +1,16 @@
 import type { Coordinates } from '../definition/binding.ts';
 
-/** The browser asks by itself when it is asked for the position. */
-export const requestLocationPermission = async (): Promise<string | undefined> => (navigator.geolocation ? 'granted' : undefined);
+const locate = (options: PositionOptions) =>
+  new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000, ...options }));
 
-export const getPosition = () =>
-  new Promise<Coordinates>((resolve, reject) =>
-    navigator.geolocation.getCurrentPosition(({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }), reject, {
-      enableHighAccuracy: true,
-      timeout: 15_000,
-      maximumAge: 10_000,
-    }),
+/** A browser asks its user when it is asked for a position: any one will do. */
+export const requestLocationPermission = (): Promise<string | undefined> =>
+  locate({ maximumAge: Number.POSITIVE_INFINITY }).then(
+    () => 'granted',
+    ({ code, PERMISSION_DENIED }: GeolocationPositionError) => (code === PERMISSION_DENIED ? 'denied' : 'granted'),
   );
+
+export async function getPosition(): Promise<Coordinates> {
+  const { coords } = await locate({ enableHighAccuracy: true, maximumAge: 10_000 });
+  return { latitude: coords.latitude, longitude: coords.longitude };
+}

@@ -14,9 +14,14 @@ export interface Build {
   readonly images?: { readonly [name: string]: number | string | { readonly uri: string } };
   readonly flags?: { readonly [flag: string]: unknown };
   readonly version?: string;
+  /** The builder shows the app while it is made. */
+  readonly previewer?: boolean;
+  readonly activeDevice?: string;
+  readonly disableAnalytics?: boolean;
 }
 
-export function createServices({ app, libraries, settings, images = {}, flags = {}, version }: Build, push: { readonly deviceId?: string }): Services {
+export function createServices(build: Build, push: { readonly deviceId?: string }): Services {
+  const { app, libraries, settings, images = {}, flags = {}, version, previewer = false, activeDevice, disableAnalytics = false } = build;
   const services: Services = {
     getApp: () => app,
     getDatasources: () => app.datasources,
@@ -36,8 +41,9 @@ export function createServices({ app, libraries, settings, images = {}, flags = 
     getFlags: () => flags,
     getDeviceId: () => push.deviceId,
     appVersion: version,
-    isPreviewer: false,
-    disableAnalytics: false,
+    isPreviewer: previewer,
+    activeDevice,
+    disableAnalytics,
   };
   const store = createAppStore(services);
   return services;

@@ -2,37 +2,54 @@ import '../platform/intl';
 import './objectTypes.ts';
 import { registerRootComponent } from 'expo';
 import { type FontSource, loadAsync } from 'expo-font';
+import { I18nManager } from 'react-native';
 import { restartSession } from '../data/authSlice.ts';
+import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { getFirstRoute, getLinkedRoutes } from '../navigation/links.ts';
 import { followPushes } from '../navigation/pushes.ts';
+import { followTop } from '../navigation/top.ts';
 import { getLaunchLink, onLink } from '../platform/incomingLinks';
-import { Runner } from './Runner.tsx';
+import { initTracing } from '../platform/tracing.ts';
+import { type Look, Runner } from './Runner.tsx';
 import { type Build, createServices } from './services.ts';
 
-interface Start extends Build {
+interface Start extends Build, Look {
   readonly fonts?: { readonly [family: string]: FontSource };
+  /** Opens over the first screen. */
+  readonly initialRoute?: RouteRequest;
+  readonly onRoute?: (route: { readonly componentId: string }) => void;
+  /** Under which the device gets its pushes, where that is known beforehand. */
+  readonly deviceId?: string;
+  readonly skipNotifications?: boolean;
 }
 
 /** Turns an app definition into a running app. */
-export function startRunner({ fonts = {}, ...build }: Start) {
-  const push = {};
-  const services = createServices(build, push);
-  registerRootComponent(() => <Runner services={services} />);
+export function startRunner(start: Start) {
+  const { fonts = {}, deviceId, initialRoute, onRoute, skipNotifications } = start;
+  void initTracing(start.settings.dsn);
+  // Definitions say themselves what is left and right.
+  I18nManager.allowRTL(false);
+  I18nManager.forceRTL(false);
+
+  const push = { deviceId };
+  const services = createServices(start, push);
+  if (onRoute) followTop(services.getStore(), onRoute);
+  registerRootComponent(() => <Runner services={services} {...start} />);
   const drawn = loadAsync(fonts).catch(error => console.warn('Fonts could not be loaded:', error));
-  void open(services, drawn).then(() => followPushes(services, push));
+  void open(services, drawn, initialRoute).then(() => skipNotifications || followPushes(services, push));
 }
 
 /** Opens the first screen, once everything is there for which it would have to be drawn again. */
-async function open(services: Services, drawn: Promise<void>) {
+async function open(services: Services, drawn: Promise<void>, initialRoute?: RouteRequest) {
   const { dispatch, restored } = services.getStore();
   await Promise.all([restored, drawn]);
   await dispatch(restartSession());
-  const go = (url?: string | null) => {
+  const openLink = (url?: string | null) => {
     const routes = getLinkedRoutes(url, services);
     if (routes) dispatch({ type: 'REPLACE_ROUTES', routes });
     return routes;
   };
-  if (!go(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: [getFirstRoute(services)] });
-  onLink(go);
+  if (!openLink(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: [...(initialRoute ? [initialRoute] : []), getFirstRoute(services)] });
+  onLink(openLink);
 }

@@ -29,7 +29,8 @@ export function Touch({ onPress, role = 'button', label, checked, selected, expa
       aria-selected={selected}
       aria-expanded={expanded}
       aria-busy={busy}
-      onPress={({ nativeEvent }) => !belongsToAnother(control, nativeEvent) && onPress?.()}
+      // A press of the browser's keyboard has no native event.
+      onPress={({ nativeEvent = {} }) => !belongsToAnother(control, nativeEvent) && onPress?.()}
       // On the web only buttons listen to the space bar.
       onKeyDown={event => {
         if (role === 'button' || event.nativeEvent.key !== ' ') return;

@@ -1,11 +1,9 @@
 import { join } from 'node:path';
-import { datasource, datasourceId } from '../../app/registry/datasource.ts';
+import { app as definition } from '../../app/registry/app.ts';
 import { type ServerOptions, startServer } from '../start.ts';
 import { actions } from './actions.ts';
 import { rules } from './rules.ts';
 import { sample } from './sample/sample.ts';
-
-const definition = { id: 'tarnell-backstage', name: 'Tarnell Backstage', datasources: { [datasourceId]: datasource } };
 
 interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
   /** Of each sample studio. With none of them there are accounts and nothing else. */

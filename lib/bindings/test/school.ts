@@ -2,7 +2,7 @@ import { authenticate, setAuthToken } from '../../data/authSlice.ts';
 import { fetch } from '../../data/dataSlice.ts';
 import { setValues } from '../../data/formInputs.ts';
 import type { Row } from '../../data/place.ts';
-import type { Params, State } from '../../data/state.ts';
+import type { Params } from '../../data/state.ts';
 import { createTestServices } from '../../data/test/services.ts';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { Binding, BindingSource, FilterCondition, SourceOptions, Value } from '../../definition/binding.ts';
@@ -141,7 +141,7 @@ export async function openSchool(url: string) {
         for (const request of missing) asked.set(JSON.stringify(request), request);
         await Promise.all(missing.map(request => dispatch(fetch(url, { ...request, componentId: 'home', bindingIds: request.bindingId }))));
       }
-      return { context, dispatch, getState: getState as () => State, requests: [...asked.values()] };
+      return { context, dispatch, requests: [...asked.values()] };
     },
   };
 }

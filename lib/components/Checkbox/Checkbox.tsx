@@ -1,12 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Pressable, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
-import { getInputValue, useInput } from '../Input/value.ts';
+import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 
 export const checkbox: ObjectType<{ checked: boolean; color?: string }> = {
   solve({ id, attributes = {} }, context) {
-    const checked = Boolean(getInputValue(id, context));
+    const checked = Boolean(getOwnValue(id, context));
     return { checked, color: normalizeColor(checked ? attributes.activeColor : attributes.inactiveColor, context.services.getApp().branding) };
   },
   Draw: function Checkbox({ object, checked, color }) {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { DateInput } from '../../platform/DateInput';
-import { getInputValue, useInput } from '../Input/value.ts';
+import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 import { boxStyle, textStyle } from '../styles.ts';
 import { readDate, storeDate } from './dates.ts';
@@ -8,7 +8,7 @@ import { readDate, storeDate } from './dates.ts';
 export const datePicker: ObjectType<{ value: unknown; box: object; text: object }> = {
   solve({ id, attributes = {} }, context) {
     const { branding } = context.services.getApp();
-    return { value: getInputValue(id, context), box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
+    return { value: getOwnValue(id, context), box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
   },
   Draw: function DatePicker({ object, value, box, text }) {
     const { datePickerStyle, label, placeholder, placeholderColor = '#a9a9a9', padding, height } = object.attributes ?? {};

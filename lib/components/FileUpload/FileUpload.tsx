@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { getRawValue, uploadFile } from '../../data/formInputs.ts';
+import { normalizeColor } from '../../bindings/theme.ts';
+import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/place.ts';
 import type { AlertButton } from '../../platform/alert';
 import { pickDocument } from '../../platform/documents.ts';
@@ -25,15 +26,23 @@ interface Solved {
   readonly pending: boolean;
   readonly box: object;
   readonly text: object;
+  /** The text's own is for what can be pressed. */
+  readonly nameColor?: string;
 }
 
 export const fileUpload: ObjectType<Solved> = {
   solve({ id, attributes = {} }, context) {
     const { branding } = context.services.getApp();
     const value: any = context.read(state => getRawValue(state, context.route.key, inputIdOf(context, id)));
-    return { filename: value?.filename, pending: value?._pending === true, box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
+    return {
+      filename: value?.filename,
+      pending: isPending(value),
+      box: boxStyle(attributes, branding),
+      text: textStyle(attributes, branding),
+      nameColor: normalizeColor('@text', branding),
+    };
   },
-  Draw: function FileUpload({ object, filename, pending, box, text }) {
+  Draw: function FileUpload({ object, filename, pending, box, text, nameColor }) {
     const { height, label } = object.attributes ?? {};
     const { reset } = useInput(object.id);
     const pick = usePick(object.id);
@@ -42,7 +51,7 @@ export const fileUpload: ObjectType<Solved> = {
       <View style={[styles.box, box, { minHeight: height }, object.layout]}>
         {filename ? (
           <>
-            <Text style={[text, styles.name, pending && styles.faded]}>{filename}</Text>
+            <Text style={[text, { color: nameColor }, styles.name, pending && styles.faded]}>{filename}</Text>
             {pending ? (
               <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
             ) : (
@@ -87,7 +96,7 @@ const styles = StyleSheet.create({
   fill: { flexGrow: 1, justifyContent: 'center' },
   faded: { opacity: 0.5 },
   name: { textAlign: 'center' },
-  remove: { marginTop: 10 },
+  remove: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
   removeText: { color: '#8a8a8a', fontWeight: '500', fontSize: 12, textAlign: 'center' },
   choose: { color: '#06f', fontWeight: '500', fontSize: 14, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
-import { getShadowStyles, normalizeColor, normalizeFontFamily, translateFontWeight } from '../../bindings/theme.ts';
 import type { FormButton } from '../../definition/form.ts';
 import { useServices } from '../store.ts';
+import { boxStyle, textStyle } from '../styles.ts';
 
 const common: FormButton = { borderColor: '#999', borderRadius: 4, fontSize: 14, fontFamily: '@body', padding: 10 };
 export const submitLook: FormButton = { ...common, text: 'SAVE', backgroundColor: '#6200ee', color: '#fff', borderWidth: 0, fontWeight: 400 };
@@ -17,30 +17,16 @@ interface Props {
 
 export function Button({ look, busy, disabled, onPress }: Props) {
   const { branding } = useServices().getApp();
-  const { text, backgroundColor, color, borderColor, borderWidth, borderRadius, fontSize = 14, fontWeight, fontFamily, padding = 10, shadow } = look;
-  const box = {
-    ...getShadowStyles(shadow),
-    backgroundColor: normalizeColor(backgroundColor, branding),
-    borderColor: normalizeColor(borderColor, branding),
-    borderWidth,
-    borderRadius,
-    minHeight: fontSize * 1.4 + 2 * padding,
-  };
-  const words = {
-    color: normalizeColor(color, branding),
-    fontSize,
-    fontFamily: normalizeFontFamily(fontFamily, branding, { fontWeight }),
-    fontWeight: translateFontWeight(fontWeight, fontFamily, branding),
-  };
+  const { text, fontSize = 14, padding = 10 } = look;
   return (
     <Pressable
       role="button"
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, box, (busy || pressed) && styles.faded]}
+      style={({ pressed }) => [styles.button, boxStyle(look, branding), { minHeight: fontSize * 1.4 + 2 * padding }, (busy || pressed) && styles.faded]}
     >
-      <Text style={[styles.text, words]}>{text}</Text>
+      <Text style={[styles.text, textStyle(look, branding)]}>{text}</Text>
       {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
     </Pressable>
   );

@@ -1,12 +1,12 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { executeAction, hasLink } from '../../actions/executeAction.ts';
 import { getObjectBinding } from '../../bindings/evaluate.ts';
-import { getRawValue, setValues } from '../../data/formInputs.ts';
+import { getRawValue, isPending, setValues } from '../../data/formInputs.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { FormButton } from '../../definition/form.ts';
 import { writeTyped } from '../Input/typing.ts';
-import { getInputValue, useInput } from '../Input/value.ts';
+import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 import { useActionContext } from '../place.ts';
 import { useStore } from '../store.ts';
@@ -32,11 +32,10 @@ export const form: ObjectType<Solved> = {
     const record = typeof reference === 'string' ? undefined : (getObjectBinding(object, context) as DataRecord | undefined);
     return {
       record: record && Object.keys(record).length > 1 ? record : undefined,
-      filledFrom: getInputValue(object.id, context) as Id | undefined,
-      uploading: fields.some(field => {
-        const value = context.read(state => getRawValue(state, context.route.key, fieldInputId(object as FormObject, field, context)));
-        return (value as { _pending?: boolean } | null | undefined)?._pending === true;
-      }),
+      filledFrom: getOwnValue(object.id, context) as Id | undefined,
+      uploading: fields.some(field =>
+        isPending(context.read(state => getRawValue(state, context.route.key, fieldInputId(object as FormObject, field, context)))),
+      ),
     };
   },
   Draw: function Form({ object, record, filledFrom, uploading }) {
@@ -82,26 +81,18 @@ function Fields({ form, record, uploading }: Pick<Solved, 'record' | 'uploading'
     setErrors(found);
     return !found.length;
   };
-  const latest = useRef(() => {});
-  latest.current = () => void run(submitButton, save);
-  const forInputs = useMemo(() => ({ submit: () => latest.current() }), []);
+  const submitForm = () => void run(submitButton, save);
 
-  const errorOf = (fieldId: string) => errors.find(({ id }) => id === fieldKey(form, fieldId));
-  const shown = fields.map(({ fieldId }) => errorOf(fieldId));
+  const keys = fields.map(({ fieldId }) => fieldKey(form, fieldId));
   return (
     <View style={form.layout}>
-      <FormContext value={forInputs}>
+      <FormContext value={{ submit: submitForm }}>
         {fields.map((field, i) => (
-          <Row key={field.fieldId} form={form} field={field} error={shown[i]} isFirst={shown[i] === errors[0]} />
+          <Row key={keys[i]} form={form} field={field} error={errors.find(({ id }) => id === keys[i])} isFirst={errors[0]?.id === keys[i]} />
         ))}
       </FormContext>
-      {errors.map(error => !shown.includes(error) && <Message key={error.id} form={form} text={error.message} />)}
-      <Button
-        look={{ ...submitLook, ...submitButton }}
-        busy={uploading || running === submitButton}
-        disabled={running !== undefined}
-        onPress={forInputs.submit}
-      />
+      {errors.map(({ id, message }) => !keys.includes(id) && <Message key={id} form={form} text={message} />)}
+      <Button look={{ ...submitLook, ...submitButton }} busy={uploading || running === submitButton} disabled={running !== undefined} onPress={submitForm} />
       {secondaryButton?.enabled && (
         <Button
           look={{ ...secondaryLook, ...secondaryButton }}

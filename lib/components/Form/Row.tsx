@@ -1,12 +1,12 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { type HostInstance, Pressable, StyleSheet, Text, View } from 'react-native';
-import { normalizeColor, normalizeFontFamily } from '../../bindings/theme.ts';
 import { getFinalValue } from '../../data/formInputs.ts';
 import type { FormFieldDefinition } from '../../definition/form.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
 import { useScrollTo } from '../scrollTo.ts';
 import { useServices, useStore } from '../store.ts';
+import { textStyle } from '../styles.ts';
 import { checkboxOf, type FormObject, fieldKey, inputOf, labelOf } from './fields.ts';
 import type { FormError } from './validate.ts';
 
@@ -60,7 +60,7 @@ export function Message({ form, text }: { form: FormObject; text?: string }) {
   const { branding } = useServices().getApp();
   const { inputs, fontFamily = '@body' } = form.attributes.fieldStyles ?? {};
   if (!text) return null;
-  const look = { color: normalizeColor(inputs?.errorColor ?? 'red', branding), fontFamily: normalizeFontFamily(fontFamily, branding, { fontWeight: 700 }) };
+  const look = textStyle({ color: inputs?.errorColor ?? 'red', fontFamily, fontWeight: 700 }, branding);
   return (
     <Text role="alert" style={[styles.message, look]}>
       {text}

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { ActivityIndicator, Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { getImageURL } from '../../bindings/images.ts';
-import { getRawValue, uploadImage } from '../../data/formInputs.ts';
+import { ActivityIndicator, Image, PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native';
+import { getImageURL, resizeImage } from '../../bindings/images.ts';
+import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/place.ts';
 import type { Photo } from '../../platform/photos.ts';
 import { useInput } from '../Input/value.ts';
@@ -10,6 +10,9 @@ import type { ObjectType } from '../objects.tsx';
 import { useServices, useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { askForPhoto } from './choosePhoto.ts';
+
+/** A form is as wide as a page at most. */
+const WIDEST = 640;
 
 interface Solved {
   /** Of the picture that is shown. */
@@ -23,8 +26,10 @@ export const imageUpload: ObjectType<Solved> = {
   solve({ id, attributes = {} }, context) {
     const { branding } = context.services.getApp();
     const value: any = context.read(state => getRawValue(state, context.route.key, inputIdOf(context, id)));
-    const uri = value?.preview ?? getImageURL(value, context.services);
-    return { uri, pending: value?._pending === true, box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
+    const address = getImageURL(value, context.services);
+    const size = { width: WIDEST, height: attributes.height, scale: Math.ceil(PixelRatio.get()), cover: false };
+    const uri = value?.preview ?? (address && resizeImage(address, size, context.services));
+    return { uri, pending: isPending(value), box: boxStyle(attributes, branding), text: textStyle(attributes, branding) };
   },
   Draw: function ImageUpload({ object, uri, pending, box, text }) {
     const { height, imageUploadType, label } = object.attributes ?? {};
@@ -59,7 +64,7 @@ export const imageUpload: ObjectType<Solved> = {
 };
 
 function useUpload(objectId: string) {
-  const { dispatch } = useStore();
+  const { dispatch, getState } = useStore();
   const { at } = useInput(objectId);
   const { getBaseURL, device } = useServices();
   return async ({ fileName, base64, uri }: Photo) => {
@@ -67,6 +72,8 @@ function useUpload(objectId: string) {
       await dispatch(uploadImage(getBaseURL(), ...at, fileName, base64, uri));
     } catch (error) {
       console.warn('ERROR:', error);
+      // Another photo has taken its place meanwhile.
+      if (isPending(getRawValue(getState(), ...at))) return;
       const { title = '', body } = getLocalizedText(errorUploadingImageMessages);
       device.alert(title, body);
     }

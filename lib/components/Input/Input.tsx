@@ -8,7 +8,7 @@ import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { accept, keyboardOf } from './kinds.ts';
 import { useTyped } from './typing.ts';
-import { getInputValue, useDefault, useInput } from './value.ts';
+import { getOwnValue, useDefault, useInput } from './value.ts';
 
 interface Solved {
   readonly value: unknown;
@@ -22,7 +22,7 @@ export const input: ObjectType<Solved> = {
     const { branding } = context.services.getApp();
     const bound = dataBinding?.bindingType === 'setText' ? getObjectBinding(object, context) : undefined;
     return {
-      value: getInputValue(id, context),
+      value: getOwnValue(id, context),
       defaultValue: evaluateBinding(attributes.defaultValue, context) || bound,
       style: { lineHeight: 1.25 * (attributes.fontSize ?? 14), ...boxStyle(attributes, branding), ...textStyle(attributes, branding) },
     };
@@ -65,7 +65,12 @@ export const input: ObjectType<Solved> = {
           returnKeyType={multiline ? 'default' : 'done'}
           underlineColorAndroid="transparent"
           aria-label={label ?? placeholder}
-          style={[styles.field, multiline && styles.multiline, style, { minHeight: height, paddingHorizontal: padding, paddingVertical: multiline && padding }]}
+          style={[
+            styles.field,
+            multiline && styles.multiline,
+            style,
+            { minHeight: height, paddingHorizontal: padding, paddingVertical: multiline ? padding : 0 },
+          ]}
         />
       </Tap>
     );
@@ -75,6 +80,6 @@ export const input: ObjectType<Solved> = {
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
 const styles = StyleSheet.create({
-  field: { backgroundColor: 'white', paddingVertical: 0, outlineWidth: 0 },
+  field: { backgroundColor: 'white', outlineWidth: 0 },
   multiline: { textAlignVertical: 'top' },
 });

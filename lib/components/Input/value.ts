@@ -1,13 +1,13 @@
 import { use, useEffect, useMemo, useRef } from 'react';
 import type { Context } from '../../bindings/context.ts';
-import { changeValue, getFinalValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
+import { getInputValue } from '../../bindings/inputs.ts';
+import { changeValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/place.ts';
 import { PlaceContext } from '../place.ts';
 import { useStore } from '../store.ts';
 
-/** What an input holds for the actions that read it: the typed value, else its default. */
-export const getInputValue = (objectId: string, context: Context) =>
-  context.read(state => getFinalValue(state, context.route.key, inputIdOf(context, objectId)));
+/** What stands in an input object: the typed value, else its default. */
+export const getOwnValue = (objectId: string, context: Context) => getInputValue(inputIdOf(context, objectId), context);
 
 /** Writes what an input holds. */
 export function useInput(objectId: string) {

@@ -1,8 +1,8 @@
 import { memo, use, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getObjectBinding } from '../../bindings/evaluate.ts';
+import { getListIds } from '../../bindings/evaluate.ts';
 import type { Row } from '../../data/place.ts';
-import type { DataRecord, Id } from '../../data/state.ts';
+import type { Id } from '../../data/state.ts';
 import type { BindingSource } from '../../definition/binding.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { useNear } from '../near.ts';
@@ -14,10 +14,7 @@ import { getColumnCount, linesOf, templateOf } from './layout.ts';
 
 /** Holds ids and not records: a changed record wakes the objects that read it, not the list. */
 export const list: ObjectType<{ ids?: readonly Id[] }> = {
-  solve(object, context) {
-    const records = object.dataBinding ? getObjectBinding(object, context) : [];
-    return { ids: Array.isArray(records) ? records.map((record: DataRecord) => record.id) : undefined };
-  },
+  solve: (object, context) => ({ ids: object.dataBinding ? getListIds(object, context) : [] }),
   Draw: ({ object, ids }) => (
     <>
       {ids && <Lines object={object} ids={ids} />}
@@ -36,7 +33,7 @@ function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }
     <View ref={near.frame} style={[styles.open, object.layout, { marginBottom: lines.length ? -rowMargin : 0 }]}>
       <View style={{ height: near.above }} />
       {lines.slice(near.first, near.last).map(line => (
-        <View key={line[0]} {...near.row(line[0]!)} style={[styles.line, { paddingBottom: rowMargin, contain: 'layout' } as object]}>
+        <View key={line[0]} {...near.row(line[0]!)} style={[styles.line, { paddingBottom: rowMargin }]}>
           {line.map(id => (
             <Cell key={id} list={object} template={template} id={id} />
           ))}

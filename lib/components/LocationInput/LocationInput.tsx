@@ -18,7 +18,7 @@ import { normalizeColor } from '../../bindings/theme.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
 import { FormContext } from '../Form/context.ts';
-import { getInputValue, useDefault, useInput } from '../Input/value.ts';
+import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
 import { currentLocationMessages, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
 import { ActiveContext } from '../place.ts';
@@ -44,7 +44,7 @@ export const locationInput: ObjectType<Solved> = {
     const { branding } = context.services.getApp();
     const { defaultType, value, hasFallback, fallbackValue } = attributes.defaultValue ?? {};
     return {
-      place: (getInputValue(id, context) as Place) || undefined,
+      place: (getOwnValue(id, context) as Place) || undefined,
       defaultValue: defaultType === 'custom' ? value : (evaluateBinding(value, context) ?? (hasFallback ? fallbackValue : undefined)),
       box: { backgroundColor: 'white', ...boxStyle(attributes, branding) },
       text: textStyle(attributes, branding),

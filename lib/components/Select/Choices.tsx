@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
-import { FlatList, Modal, Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { FlatList, Modal, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { cancelMessages, getLocalizedText } from '../messages.ts';
 import type { Option } from './options.ts';
 
 export interface ChoicesProps {
@@ -10,11 +11,13 @@ export interface ChoicesProps {
   readonly choose: (option: Option) => void;
   readonly label?: string;
   readonly disabled: boolean;
-  readonly style: StyleProp<TextStyle>;
+  readonly style: TextStyle;
+  /** Of the shown option, while it stands for none. */
+  readonly placeholderColor?: string;
 }
 
 /** Shows the chosen option, and a list of all of them to change it. */
-export function Choices({ options, chosen, choose, label, disabled, style }: ChoicesProps) {
+export function Choices({ options, chosen, choose, label, disabled, style, placeholderColor = style.color as string }: ChoicesProps) {
   const [open, setOpen] = useState(false);
   const shown = options[chosen]?.label;
   const close = () => setOpen(false);
@@ -26,15 +29,15 @@ export function Choices({ options, chosen, choose, label, disabled, style }: Cho
         aria-expanded={open}
         disabled={disabled}
         onPress={() => setOpen(true)}
-        style={[styles.line, { flex: 1 }]}
+        style={[styles.line, styles.text]}
       >
-        <Text numberOfLines={1} style={[style, { flex: 1 }]}>
+        <Text numberOfLines={1} style={[style, styles.text, { color: placeholderColor }]}>
           {shown}
         </Text>
-        <MaterialIcons name="arrow-drop-down" size={24} color={StyleSheet.flatten(style)?.color as string} />
+        <MaterialIcons name="arrow-drop-down" size={24} color={placeholderColor} />
       </Pressable>
       <Modal visible={open} transparent animationType="slide" onRequestClose={close}>
-        <Pressable aria-label="Cancel" style={StyleSheet.absoluteFill} onPress={close} />
+        <Pressable aria-label={getLocalizedText(cancelMessages).body} style={StyleSheet.absoluteFill} onPress={close} />
         <View style={styles.sheet}>
           <FlatList
             data={options}
@@ -51,7 +54,7 @@ export function Choices({ options, chosen, choose, label, disabled, style }: Cho
                 }}
                 style={[styles.line, styles.row]}
               >
-                <Text numberOfLines={1} style={[style, { flex: 1 }]}>
+                <Text numberOfLines={1} style={[style, styles.text]}>
                   {item.label}
                 </Text>
                 {index === chosen && <MaterialIcons name="check" size={24} />}
@@ -67,6 +70,7 @@ export function Choices({ options, chosen, choose, label, disabled, style }: Cho
 const ROW = 52;
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1 },
   row: { height: ROW, paddingHorizontal: 16 },
   sheet: { marginTop: 'auto', maxHeight: '60%', paddingBottom: 32, backgroundColor: '#fff', boxShadow: '0px 0px 28px rgba(0, 0, 0, 0.28)' },
 });

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import type { DataRecord } from '../../data/state.ts';
-import { getInputValue, useDefault, useInput } from '../Input/value.ts';
+import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
@@ -23,7 +23,7 @@ export const select: ObjectType<Solved> = {
     const { branding } = context.services.getApp();
     return {
       options: getOptions(object, context),
-      value: getInputValue(id, context),
+      value: getOwnValue(id, context),
       defaultValue: (evaluateBinding(attributes.defaultValue, context) as DataRecord | undefined)?.id,
       box: boxStyle(attributes, branding),
       text: textStyle(attributes, branding),
@@ -44,7 +44,8 @@ export const select: ObjectType<Solved> = {
           <Choices
             {...{ options: all, chosen, label: label ?? placeholder, disabled: !options }}
             choose={option => change(option.value)}
-            style={[text, !isChosen && { color: placeholderColor }]}
+            style={text}
+            placeholderColor={isChosen ? undefined : placeholderColor}
           />
         </View>
         {!options && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}

@@ -10,9 +10,10 @@ import { createTestServices } from './services.ts';
  * One running app, as a process of its own: it can be killed at any moment, and what it has kept lies in files that the next one finds.
  * Its pauses are a twentieth as long.
  */
-const { url, folder, definition, patience } = JSON.parse(process.argv[2]!);
+const { url, folder, definition } = JSON.parse(process.argv[2]!);
 const { setTimeout } = globalThis;
 Object.assign(globalThis, { setTimeout: (work: () => void, ms = 0, ...args: []) => setTimeout(work, ms / 20, ...args) });
+let patience: number | undefined;
 const { timeout } = AbortSignal;
 AbortSignal.timeout = ms => timeout(patience ?? ms);
 
@@ -79,6 +80,7 @@ const commands = {
   isSignedIn: async () => 'db' in getState().auth.tokens,
   toast: async () => getCurrentToast(getState())?.body,
   waiting: async () => (await storage.keys()).filter(key => key.startsWith('CHANGE-')).length,
+  losePatience: async (after: number) => void (patience = after),
   fill: async (isFull: boolean) => void (full = isFull),
 };
 export type Commands = typeof commands;

@@ -5,6 +5,7 @@ import { Text } from '../../../kit/Text.tsx';
 import { Button } from '../../../material-components/src/Button/Button.tsx';
 import { space } from '../../../tokens.ts';
 import { player } from '../player.ts';
+import type { Sound } from '../trackPlayer.ts';
 import { ControlScheme } from './ControlScheme.tsx';
 import type manifest from './manifest.ts';
 import { ProgressBar } from './ProgressBar.tsx';
@@ -19,8 +20,9 @@ export function AudioPlayer({ url, ...props }: Props) {
 
 const Unavailable = () => <Text center>Unable to load audio player, audio track URL unavailable.</Text>;
 
-function Player({ url, title, subtitle, artwork, playPauseButtons, forwardBackButtons, leftRightButtons, ...props }: Props & { readonly url: string }) {
+function Player({ url, title, subtitle, artwork, ...props }: Props & { readonly url: string }) {
   const { topScreen = true, active = true, autoplay = false, keepPlaying = true, endAction, progressBar, styles: texts } = props;
+  const { playPauseButtons: play = {}, forwardBackButtons: jump = {}, leftRightButtons: side = {} } = props;
   const track = { url, title, artist: subtitle, artwork: artwork?.artworkURL };
   const sound = useTrack(track, { topScreen, active, autoplay, keepPlaying, onEnd: endAction });
   const { playing, position, duration, state } = sound;
@@ -33,61 +35,40 @@ function Player({ url, title, subtitle, artwork, playPauseButtons, forwardBackBu
     );
   }
 
-  const place = () => [round(position, 2), round(duration, 2), round(position / duration || 0, 3)];
-  const { enabled: jumps, iconSize, backAmount = 10, forwardAmount = 30, ...jump } = forwardBackButtons ?? {};
+  const start = () => {
+    play.playAction?.(...placeOf(sound));
+    player.play();
+  };
+  const pause = () => {
+    play.pauseAction?.(...placeOf(sound));
+    player.pause();
+  };
+  const rewind = () => {
+    jump.backAction?.();
+    player.seek(backTo(position, jump.backAmount ?? 10));
+  };
+  const skip = () => {
+    jump.forwardAction?.();
+    const to = forwardTo(position, duration, jump.forwardAmount ?? 30);
+    if (to === duration) player.pause();
+    player.seek(to);
+  };
   const controls = (
     <ControlScheme
       loading={state === 'loading'}
-      left={{
-        enabled: leftRightButtons?.enabled && leftRightButtons.enableLeft,
-        name: leftRightButtons?.leftIconName,
-        color: leftRightButtons?.leftColor,
-        iconSize: leftRightButtons?.iconSize,
-        onPress: () => leftRightButtons?.leftAction?.(),
-      }}
-      back={{
-        enabled: jumps && jump.enableBack,
-        name: jump.backIconName,
-        color: jump.backColor,
-        iconSize,
-        onPress: () => {
-          jump.backAction?.();
-          player.seek(backTo(position, backAmount));
-        },
-      }}
-      play={{
-        enabled: playPauseButtons?.enabled,
-        name: playing ? playPauseButtons?.pauseIconName : playPauseButtons?.playIconName,
-        color: playing ? playPauseButtons?.pauseColor : playPauseButtons?.playColor,
-        iconSize: playPauseButtons?.iconSize,
-        onPress: () => {
-          (playing ? playPauseButtons?.pauseAction : playPauseButtons?.playAction)?.(...place());
-          if (playing) player.pause();
-          else player.play();
-        },
-      }}
-      forward={{
-        enabled: jumps && jump.enableForward,
-        name: jump.forwardIconName,
-        color: jump.forwardColor,
-        iconSize,
-        onPress: () => {
-          jump.forwardAction?.();
-          const to = forwardTo(position, duration, forwardAmount);
-          if (to === duration) player.pause();
-          player.seek(to);
-        },
-      }}
-      right={{
-        enabled: leftRightButtons?.enabled && leftRightButtons.enableRight,
-        name: leftRightButtons?.rightIconName,
-        color: leftRightButtons?.rightColor,
-        iconSize: leftRightButtons?.iconSize,
-        onPress: () => leftRightButtons?.rightAction?.(),
-      }}
+      controls={[
+        { ...side, enabled: side.enabled && side.enableLeft, name: side.leftIconName, color: side.leftColor, onPress: () => side.leftAction?.() },
+        { ...jump, enabled: jump.enabled && jump.enableBack, name: jump.backIconName, color: jump.backColor, onPress: rewind },
+        playing
+          ? { ...play, name: play.pauseIconName, color: play.pauseColor, onPress: pause }
+          : { ...play, name: play.playIconName, color: play.playColor, onPress: start },
+        { ...jump, enabled: jump.enabled && jump.enableForward, name: jump.forwardIconName, color: jump.forwardColor, onPress: skip },
+        { ...side, enabled: side.enabled && side.enableRight, name: side.rightIconName, color: side.rightColor, onPress: () => side.rightAction?.() },
+      ]}
     />
   );
   const bar = <ProgressBar look={progressBar} sound={sound} onSeek={to => player.seek(to * duration)} />;
+  const above = progressBar?.position ?? 'aboveButtons';
   const line = (text: string | undefined, style: TextStyle, own?: TextStyle) =>
     text ? (
       <Text center style={[{ padding: space.xs }, style, own]}>
@@ -100,14 +81,17 @@ function Player({ url, title, subtitle, artwork, playPauseButtons, forwardBackBu
       {artwork?.enabled && artwork.showArtwork && (
         <Picture source={artwork.artworkURL} style={{ width: `${artwork.artworkPercent ?? 80}%`, aspectRatio: 1, borderRadius: artwork.artworkRounding }} />
       )}
-      {progressBar?.position === 'aboveTitle' && bar}
+      {above === 'aboveTitle' && bar}
       {line(title, { fontWeight: '700', fontSize: props.titleSize || 16, color: props.titleColor || '#424242', paddingTop: 22 }, texts?.title)}
       {line(subtitle, { fontSize: props.subtitleSize || 12, color: props.subtitleColor || '#424242' }, texts?.subtitle)}
-      {(progressBar?.position ?? 'aboveButtons') === 'aboveButtons' && bar}
+      {above === 'aboveButtons' && bar}
       {controls}
-      {progressBar?.position === 'belowButtons' && bar}
+      {above !== 'aboveTitle' && above !== 'aboveButtons' && bar}
     </View>
   );
 }
+
+/** What the actions of play and pause are told: seconds played, seconds in all, and the part that has played. */
+const placeOf = ({ position, duration }: Sound) => [round(position, 2), round(duration, 2), round(position / duration || 0, 3)];
 
 const styles = StyleSheet.create({ player: { alignSelf: 'stretch', alignItems: 'center' } });

@@ -11,29 +11,24 @@ export interface Control {
   readonly onPress: () => void;
 }
 interface Props {
-  readonly left: Control;
-  readonly back: Control;
-  /** Plays or pauses. */
-  readonly play: Control;
-  readonly forward: Control;
-  readonly right: Control;
+  readonly controls: readonly [left: Control, back: Control, play: Control, forward: Control, right: Control];
   /** Nothing can be played before the track's length is known. */
   readonly loading: boolean;
 }
 
-export const ControlScheme = ({ left, back, play, forward, right, loading }: Props) => (
+const PLAY = 2;
+
+export const ControlScheme = ({ controls, loading }: Props) => (
   <View style={styles.row}>
-    <ControlIcon {...left} />
-    <ControlIcon {...back} />
-    {loading && play.enabled ? (
-      <View style={styles.button}>
-        <ActivityIndicator aria-label="Loading" color={play.color} />
-      </View>
-    ) : (
-      <ControlIcon {...play} />
+    {controls.map((control, i) =>
+      i === PLAY && loading && control.enabled ? (
+        <View key={i} style={styles.button}>
+          <ActivityIndicator aria-label="Loading" color={control.color} />
+        </View>
+      ) : (
+        <ControlIcon key={i} {...control} />
+      ),
     )}
-    <ControlIcon {...forward} />
-    <ControlIcon {...right} />
   </View>
 );
 

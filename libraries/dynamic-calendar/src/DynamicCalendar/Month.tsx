@@ -71,7 +71,7 @@ export function Month({ month, selected, minDate = '', maxDate = '9', counts, ce
                 <View style={styles.marks}>{mark(counts[day])}</View>
               </>
             );
-            const cell = [styles.day, { height: Math.max(size.touch, cellHeight) }, chosen && { borderColor: activeColor }];
+            const cell = [styles.day, { minHeight: Math.max(size.touch, cellHeight) }, chosen && { borderColor: activeColor }];
             return open ? (
               <Touch key={day} selected={chosen} onPress={() => onDay(day)} style={cell}>
                 {content}

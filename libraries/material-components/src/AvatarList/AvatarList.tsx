@@ -13,7 +13,7 @@ export function AvatarList({ items, size = 56 }: PropsOf<typeof manifest>) {
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: space.l }}>
       {items.map(({ id, image, text, onPress }) => (
-        <Press key={id} action={onPress} style={{ width: size + space.xl }} inner={{ alignItems: 'center', gap: space.xs }}>
+        <Press key={id} action={onPress} style={{ width: size + space.xxl }} inner={{ alignItems: 'center', gap: space.xs }}>
           <Picture source={image} room={[size, size]} style={{ width: size, height: size, borderRadius: size / 2 }} />
           <Text kind="caption" center numberOfLines={2}>
             {text}

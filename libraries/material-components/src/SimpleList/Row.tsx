@@ -50,7 +50,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
 function LeftSection({ type, image, icon, iconColor }: NonNullable<Item['leftSection']>) {
   if (type === 'icon') {
     return (
-      <View style={[styles.picture, { alignItems: 'center' }]}>
+      <View style={[styles.picture, { alignItems: 'center', justifyContent: 'center' }]}>
         <Glyph name={icon} color={iconColor} />
       </View>
     );

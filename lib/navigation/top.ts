@@ -1,0 +1,13 @@
+import { standing } from '../data/routes.ts';
+import type { AppStore } from '../data/store.ts';
+
+/** Tells whenever another screen is on top. */
+export function followTop({ getState, subscribe }: AppStore, onRoute: (route: { readonly componentId: string }) => void) {
+  let seen: string | undefined;
+  subscribe(() => {
+    const [top] = standing(getState().routes);
+    if (!top || top.key === seen) return;
+    seen = top.key;
+    onRoute({ componentId: top.target });
+  });
+}
