@@ -21,6 +21,8 @@ export async function openPage(url: string, options: BrowserContextOptions = {},
   return page;
 }
 
+export const getProfiles = async () => (await browser)?.contexts() ?? [];
+
 /** What a journey brings about on purpose is no fault of the app. */
 export const expectError = (...messages: readonly RegExp[]) => void expected.push(...messages);
 
@@ -34,7 +36,7 @@ export function takeErrors(): readonly string[] {
 export async function takePictures(name: string) {
   const folder = join(root, '.work/failed');
   mkdirSync(folder, { recursive: true });
-  const pages = (await browser)?.contexts().flatMap(context => context.pages()) ?? [];
+  const pages = (await getProfiles()).flatMap(profile => profile.pages());
   for (const [n, page] of pages.entries()) await page.screenshot({ path: join(folder, `${name.replace(/\W+/g, ' ').trim()}${n ? ` ${n + 1}` : ''}.png`) });
 }
 

@@ -5,7 +5,7 @@ import type { AppDefinition } from '../lib/definition/app.ts';
 import { type BindingSource, selectorTypes, sourceTypes } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
-import { closeBrowser } from './browser.ts';
+import { closeBrowser, expectError } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const me: BindingSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
@@ -52,6 +52,7 @@ afterAll(closeBrowser);
 
 test('a link that would run a script is refused, with a question that the keyboard can answer', async () => {
   const { page, close } = await start();
+  expectError(/This kind of link is not opened/);
   await press(page, 'Bad link');
   const alert = page.getByRole('alertdialog', { name: 'Could not load link' });
   await alert.getByRole('button', { name: 'OK' }).waitFor();
@@ -86,6 +87,7 @@ test('a change without a connection is kept through a restart of the page, and s
   const { page, server, close } = await start();
   const cut = (isCut: boolean) => setWrites(page.context(), server.url, isCut);
   await page.getByText('Mood: calm').waitFor();
+  expectError(/ERR_FAILED/);
   await cut(true);
   await press(page, 'Cheer up');
   await page.getByText('Saved on this device').waitFor();

@@ -49,11 +49,11 @@ const form = (id: string, attributes: Pick<FormAttributes, 'reference' | 'fields
   actions: { next: { type: 'action', actions: next } },
   attributes: { collection, hiddenFields: [], submitButton: { text: 'SAVE', action: { type: 'actionRef', actionId: 'next' } }, ...attributes },
 });
-const screen = (id: string, form: ObjectDefinition): ScreenDefinition => ({
+const screen = (id: string, ...body: ObjectDefinition[]): ScreenDefinition => ({
   id,
   name: id,
-  layout: { body: [form], fixed: [] },
-  dataBindings: { [form.id]: form.dataBinding!, [venues.id]: venues },
+  layout: { body, fixed: [] },
+  dataBindings: { ...Object.fromEntries(body.flatMap(({ id, dataBinding }) => (dataBinding ? [[id, dataBinding]] : []))), [venues.id]: venues },
 });
 
 const definition: AppDefinition = {
@@ -137,19 +137,13 @@ const titles = ['first', 'second'].map(
   id => ({ id, type: 'input', attributes: { placeholder: id, defaultValue: { id, type: 'binding', source: name } } }) as const,
 );
 const one = [field('name', 'text')];
-const page = (id: string, ...body: ObjectDefinition[]): ScreenDefinition => ({
-  id,
-  name: id,
-  layout: { body, fixed: [] },
-  dataBindings: Object.fromEntries(body.flatMap(({ id, dataBinding }) => (dataBinding ? [[id, dataBinding]] : []))),
-});
 const travelling: AppDefinition = {
   ...definition,
   components: {
-    new: page('new', form('create', { reference: 'new', fields: one }, go('edit'))),
-    edit: page('edit', press('others'), ...titles, form('change', { reference: route, fields: one })),
-    others: page('others', press('more')),
-    more: page('more', press('edit')),
+    new: screen('new', form('create', { reference: 'new', fields: one }, go('edit'))),
+    edit: screen('edit', press('others'), ...titles, form('change', { reference: route, fields: one })),
+    others: screen('others', press('more')),
+    more: screen('more', press('edit')),
   },
 };
 
@@ -170,5 +164,39 @@ test('what was typed stays, whatever others do and wherever one looks; a default
   await page.goBack();
   await page.goBack();
   await vi.waitFor(async () => expect(await texts()).toEqual(['Ballet for all', '', 'Jazz']));
+  await close();
+});
+
+const chosen = {
+  type: 'data',
+  dataType: 'object',
+  datasourceId: 'db',
+  tableId: 'venues',
+  selector: { type: 'SELECT_VALUE_SELECTOR', selectObjectId: 'which' },
+} as const;
+const choosing: AppDefinition = {
+  ...definition,
+  launchComponentId: 'venues',
+  components: {
+    venues: screen(
+      'venues',
+      { id: 'which', type: 'select', attributes: { select: venues, placeholder: 'Choose a venue' } },
+      form('change', { reference: chosen, collection: { datasourceId: 'db', tableId: 'venues' }, fields: one }),
+    ),
+  },
+};
+
+test('a form that gets another record shows that, and saves nothing of the first into it', async () => {
+  const { page, server, close } = await startApp({ definition: choosing, records: { venues: [{ name: 'Mill Street' }, { name: 'Town Hall' }] } });
+  const name = page.getByLabel('Name');
+  const which = page.getByRole('combobox');
+  await which.selectOption('Mill Street');
+  await name.fill('Mill Lane');
+  await which.selectOption('Town Hall');
+  await vi.waitFor(async () => expect(await name.inputValue()).toBe('Town Hall'));
+  await name.fill('City Hall');
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  const stored = async () => (await ask(`${server.url}/databases/db/tables/venues`)).data;
+  await vi.waitFor(async () => expect(await stored()).toMatchObject([{ name: 'Mill Street' }, { name: 'City Hall' }]));
   await close();
 });

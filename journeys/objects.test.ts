@@ -1,8 +1,8 @@
-import { afterAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { Binding, BindingSource } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
-import { closeBrowser } from './browser.ts';
+import { expectError } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const label = (id: string, text: unknown, more: Partial<ObjectDefinition> = {}): ObjectDefinition => ({
@@ -48,7 +48,6 @@ const app = (children: unknown[]): AppDefinition => ({
   },
 });
 const open = (...children: unknown[]) => startApp({ definition: app(children), records: { notes: [{ text: 'First' }, { text: 'Second' }] } });
-afterAll(closeBrowser);
 
 test('a tap runs all its lists once, however often it comes, and shows that they run', async () => {
   const { page, close } = await open(label('both', 'Create', { actions: { one: create('one'), two: create('two') } }));
@@ -96,10 +95,12 @@ test('what is hidden keeps its room, unless its binding says otherwise, and is o
 });
 
 test('an object that cannot be drawn takes nothing else along', async () => {
+  expectError(/^Could not draw unsolved/, /^Could not draw undrawn/, /^Error: Minified React error #31/);
+  const undrawn = { collection: {}, reference: 'new', fields: [], submitButton: { text: {} } };
   const { page, close } = await open(
     label('before', 'Before'),
     { id: 'unsolved', type: 'form' },
-    { id: 'undrawn', type: 'section', children: [null] },
+    { id: 'undrawn', type: 'form', attributes: undrawn },
     { id: 'strange', type: 'hologram' },
     label('after', 'After'),
   );

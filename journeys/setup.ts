@@ -1,10 +1,18 @@
-import { afterAll, afterEach, expect } from 'vitest';
-import { closeBrowser, takeErrors, takePictures } from './browser.ts';
+import type { BrowserContext } from 'playwright-core';
+import { afterAll, afterEach, beforeEach, expect } from 'vitest';
+import { closeBrowser, getProfiles, takeErrors, takePictures } from './browser.ts';
 
-// What an app logs as an error fails the journey that saw it. A failed journey leaves a picture.
+/** Of the whole file. What a journey itself opened ends with it. */
+let shared: readonly BrowserContext[];
+beforeEach(async () => {
+  shared = await getProfiles();
+});
+
+// A journey also fails by what the app logged as an error on the way. A failed one leaves a picture.
 afterEach(async ({ task }) => {
   const errors = takeErrors();
   if (errors.length || task.result?.state === 'fail') await takePictures(task.name);
-  expect(errors).toEqual([]);
+  for (const profile of await getProfiles()) if (!shared.includes(profile)) await profile.close();
+  expect(errors, 'The browser reported errors. Name those that are meant to happen: expectError(/…/)').toEqual([]);
 });
 afterAll(closeBrowser);

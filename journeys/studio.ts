@@ -1,37 +1,58 @@
-import type { Page } from 'playwright-core';
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterAll, beforeAll } from 'vitest';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
+import { fieldsOf, type TableKey, type Values } from '../server/studio/keys.ts';
 import { startStudio } from '../server/studio/start.ts';
 import { ask } from '../server/testClient.ts';
-import { closeBrowser, openPage } from './browser.ts';
+import { openPage } from './browser.ts';
+import { Person } from './person.ts';
 
 /** The studio app as people have it. The journeys of a file share one server with the sample data. */
 export function useStudio() {
+  const data = mkdtempSync(join(tmpdir(), 'journey-'));
   let server: Awaited<ReturnType<typeof startStudio>>;
-  beforeAll(async () => void (server = await startStudio({ port: 0, data: undefined, web: process.env.WEB_APP })));
+  beforeAll(async () => {
+    server = await startStudio({ port: 0, data, web: process.env.WEB_APP });
+  });
   afterAll(async () => {
-    await closeBrowser();
     await server.close();
+    rmSync(data, { recursive: true });
   });
   return {
-    open: () => openPage(server.url),
-    /** Asks the server for a table's records, or one of them, as somebody else would. */
-    as: async (email: string) => {
-      const { data } = await ask(`${server.url}/databases/${datasourceId}/sessions`, { email, password: 'showtime' });
-      return (table: keyof typeof schema, path = '', body?: unknown, method?: string) =>
-        ask(`${server.url}/databases/${datasourceId}/tables/${schema[table].id}${path}`, body, { token: data.token, method }).then(({ data }) => data);
+    /** Somebody with a phone of their own, signed in if they say who they are. */
+    async visit(email?: string, password?: string): Promise<Person> {
+      const person = new Person(await openPage(server.url));
+      if (email) await signIn(person, email, password);
+      return person;
+    },
+    /** Does in somebody's name what no screen is there for yet. */
+    async as(email: string) {
+      const base = `${server.url}/databases/${datasourceId}`;
+      const { token } = (await ask(`${base}/sessions`, { email, password: 'showtime' })).data;
+      const send = async (method: string, table: TableKey, path = '', body?: unknown) => {
+        const { status, data } = await ask(`${base}/tables/${schema[table].id}${path}`, body, { token, method });
+        if (status >= 300) throw Error(`${method} ${table}: ${JSON.stringify(data)}`);
+        return data;
+      };
+      return {
+        all: (table: TableKey): Promise<any[]> => send('GET', table),
+        create: <K extends TableKey>(table: K, values: Values<K>): Promise<any> => send('POST', table, '', fieldsOf(table, values)),
+        change: <K extends TableKey>(table: K, id: number, values: Values<K>): Promise<any> => send('PUT', table, `/${id}`, fieldsOf(table, values)),
+      };
+    },
+    /** What was mailed to somebody. */
+    mailsTo: (email: string): readonly string[] => {
+      const outbox = join(data, 'outbox');
+      return readdirSync(outbox).map(name => readFileSync(join(outbox, name), 'utf8')).filter(mail => mail.startsWith(`To: ${email}\n`));
     },
   };
 }
 
-/** What stands on the screen on top, not on the one beneath it. */
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
-export const fill = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).last().fill(text);
-
-export async function signIn(page: Page, email: string, password = 'showtime') {
-  await press(page, 'MAKE AN ENTRANCE');
-  await fill(page, 'Email', email);
-  await fill(page, 'Password', password);
-  await press(page, 'LOGIN');
+export async function signIn(person: Person, email: string, password = 'showtime') {
+  await person.tap('Make an Entrance');
+  await person.fill({ Email: email, Password: password });
+  await person.tap('Login');
 }

@@ -32,9 +32,13 @@ export async function buildWeb(entry = 'index.ts'): Promise<string> {
   // A server may still be serving the one before.
   for (const old of globSync(join(root, `.work/web-${name}-*`)))
     if (statSync(old).mtimeMs < Date.now() - 86_400_000) rmSync(old, { recursive: true, force: true });
-  // Another run may have built the same meanwhile.
-  if (existsSync(folder)) rmSync(unfinished, { recursive: true });
-  else renameSync(unfinished, folder);
+  try {
+    renameSync(unfinished, folder);
+  } catch (error) {
+    // Another run has built the same meanwhile.
+    if (!existsSync(folder)) throw error;
+    rmSync(unfinished, { recursive: true });
+  }
   return folder;
 }
 

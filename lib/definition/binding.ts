@@ -155,7 +155,7 @@ export interface Test {
 export interface Binding extends Test {
   readonly type: 'binding';
   readonly id?: string;
-  readonly bindingType?: 'libraryProp' | 'list' | 'visibility' | 'setText' | 'setImage';
+  readonly bindingType?: 'libraryProp' | 'list' | 'visibility' | 'setText' | 'setImage' | 'setURI';
   /** Of a "setText" or "setImage": what the object has of its own stands in for an empty value. */
   readonly includeDefault?: boolean;
   readonly source: Value;

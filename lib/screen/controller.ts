@@ -53,6 +53,7 @@ export class ScreenController {
   private ends: readonly (() => void)[] = [];
   private readonly listeners = new Set<() => void>();
   private readonly tables: ReadonlySet<string>;
+  private readonly usesLocation: boolean;
   private readonly component: ScreenDefinition;
   private readonly route: Route;
   private readonly services: Services;
@@ -62,6 +63,7 @@ export class ScreenController {
     this.route = route;
     this.services = services;
     this.tables = findTables(component);
+    this.usesLocation = usesLocation(component);
   }
 
   open() {
@@ -143,7 +145,7 @@ export class ScreenController {
     this.planned = undefined;
     this.askMissing(this.requests);
     // Its failure stands in the store.
-    if (usesLocation(this.component))
+    if (this.usesLocation)
       getStore()
         .dispatch(setCurrentLocation(getBaseURL(), id, true))
         .catch(() => {});

@@ -1,4 +1,5 @@
 import { checkbox } from '../components/Checkbox/Checkbox.tsx';
+import { componentInstance } from '../components/ComponentInstance/ComponentInstance.tsx';
 import { column, row } from '../components/containers/containers.tsx';
 import { ellipse, line, shape } from '../components/containers/figures.tsx';
 import { spacer } from '../components/containers/spacers.tsx';
@@ -16,6 +17,9 @@ import { registerObjectTypes } from '../components/objects.tsx';
 import { layoutSection } from '../components/Section/LayoutSection.tsx';
 import { section } from '../components/Section/Section.tsx';
 import { select } from '../components/Select/Select.tsx';
+import { table } from '../components/Table/Table.tsx';
+import { video } from '../components/Video/Video.tsx';
+import { webView } from '../components/WebView/WebView.tsx';
 import { objectTypes as types } from '../definition/screen.ts';
 
 /** Everything that a screen can be made of. */
@@ -23,6 +27,10 @@ registerObjectTypes({
   [types.LIBRARY_COMPONENT]: libraryComponent,
   [types.LIST]: list,
   [types.IMAGE]: image,
+  [types.TABLE]: table,
+  [types.VIDEO]: video,
+  [types.WEB_VIEW]: webView,
+  [types.COMPONENT_INSTANCE]: componentInstance,
   [types.FORM]: form,
   [types.INPUT]: input,
   [types.SELECT]: select,

@@ -14,7 +14,7 @@ export function Waiting({ form }: { form: FormObject }) {
       {failed && <Message form={form} text="This could not be loaded." />}
       {failed && <Button look={{ ...secondaryLook, text: 'Try again' }} busy={false} disabled={false} onPress={paging.retry} />}
       {loading && <ActivityIndicator aria-label="Loading" color="#999999" />}
-      {!failed && !loading && <Message form={form} text="This isn't there any more." />}
+      {!failed && !loading && <Message form={form} text="There is nothing to edit here." />}
     </View>
   );
 }

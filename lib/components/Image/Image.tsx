@@ -8,9 +8,9 @@ import { useServices } from '../store.ts';
 import { boxStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { getAddress } from './address.ts';
+import { fitOf } from './fit.ts';
 
 const scale = Math.ceil(PixelRatio.get());
-const fits: { readonly [imageResize: string]: ImageContentFit } = { contain: 'contain', stretch: 'fill', center: 'none' };
 
 /** An image, behind the content where there is one. */
 export const image: ObjectType<{ address?: string | number; box: ViewStyle }> = {
@@ -19,16 +19,23 @@ export const image: ObjectType<{ address?: string | number; box: ViewStyle }> = 
     box: boxStyle(object.attributes ?? {}, context.services.getApp().branding),
   }),
   Draw: function ImageView({ object, address, box, children }) {
-    const { imageResize, imageBinding } = object.attributes ?? {};
+    const { attributes = {} } = object;
     const [size, setSize] = useState<{ readonly width: number; readonly height: number }>();
-    const fit = fits[imageResize] ?? 'cover';
+    const fit = fitOf(attributes);
     const services = useServices();
     // An image is asked for once it is known how large it is shown, and not again after each change of that.
     const source = size && typeof address === 'string' ? resizeImage(address, { ...size, scale, cover: fit === 'cover' }, services) : size && address;
     return (
       <Tap object={object} style={[box, object.layout]}>
         <View style={StyleSheet.absoluteFill} onLayout={({ nativeEvent }) => setSize(known => known ?? nativeEvent.layout)}>
-          {source && <Picture source={source} fit={fit} blurhash={imageBinding?.options?.placeholderImageMetadata?.blurHash} borderRadius={box.borderRadius} />}
+          {source && (
+            <Picture
+              source={source}
+              fit={fit}
+              blurhash={attributes.imageBinding?.options?.placeholderImageMetadata?.blurHash}
+              borderRadius={box.borderRadius}
+            />
+          )}
         </View>
         {children}
       </Tap>

@@ -26,7 +26,8 @@ const finders: { readonly [imageType: string]: Find } = {
   },
 };
 
-function getPlaceholder(binding: ImageBinding | undefined, { getAssetURL }: Services): Address {
+/** What a binding shows while it has no image. */
+export function getPlaceholder(binding: ImageBinding | undefined, { getAssetURL }: Services): Address {
   const { placeholderImageEnabled, placeholderImage } = binding?.options ?? {};
   return placeholderImageEnabled && placeholderImage ? getAssetURL(placeholderImage) : undefined;
 }

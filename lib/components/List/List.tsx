@@ -1,9 +1,7 @@
 import { memo, use, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getListIds } from '../../bindings/evaluate.ts';
-import type { Row } from '../../data/place.ts';
 import type { Id } from '../../data/state.ts';
-import type { BindingSource } from '../../definition/binding.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { useNear } from '../near.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
@@ -11,6 +9,7 @@ import { PlaceContext } from '../place.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { ListEnd } from './ListEnd.tsx';
 import { getColumnCount, linesOf, templateOf } from './layout.ts';
+import { rowOf } from './row.ts';
 
 /** Holds ids and not records: a changed record wakes the objects that read it, not the list. */
 export const list: ObjectType<{ ids?: readonly Id[] }> = {
@@ -59,12 +58,6 @@ const Cell = memo(function Cell({ list, template, id }: { list: ObjectDefinition
     </PlaceContext>
   );
 });
-
-/** The row of a list or a table in which a record's objects stand. */
-export function rowOf({ id: listId, dataBinding }: ObjectDefinition, id: Id, outer?: Row): Row {
-  const { datasourceId, tableId, collectionId = '' } = dataBinding!.source as BindingSource;
-  return { listIds: [listId, dataBinding!.id ?? listId], datasourceId, tableId: tableId ?? collectionId, id, outer };
-}
 
 const styles = StyleSheet.create({
   open: { pointerEvents: 'box-none' },

@@ -57,10 +57,7 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
   const lines = Math.floor(height / 17);
   const limit = lines > 1 ? lines - 1 : undefined;
   const time = (text: string) => {
-    const [hour = 0, minute] = text
-      .slice(11)
-      .split(':')
-      .map((part, i) => (i ? part : Number(part))) as [number, string];
+    const [hour, minute] = [Number(text.slice(11, 13)), text.slice(14)];
     return format24h ? text.slice(11) : `${String(hour % 12 || 12).padStart(2, '0')}:${minute} ${hour < 12 ? 'AM' : 'PM'}`;
   };
   return (

@@ -1,5 +1,5 @@
 import type { PropsOf } from '../../../../lib/definition/library.ts';
-import { contrast } from '../../../contrast.ts';
+import { contrast } from '../../../kit/colors.ts';
 import { branding, elevation } from '../../../tokens.ts';
 import { IconButton } from '../IconButton/IconButton.tsx';
 import type manifest from './manifest.ts';

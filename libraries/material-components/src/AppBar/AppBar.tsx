@@ -4,9 +4,9 @@ import { type ReactNode, use } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { translucent } from '../../../kit/colors.ts';
 import { Picture } from '../../../kit/Picture.tsx';
 import { oneLine, Text } from '../../../kit/Text.tsx';
-import { translucent } from '../../../kit/translucent.ts';
 import { branding, elevation, size, space } from '../../../tokens.ts';
 import { IconButton } from '../IconButton/IconButton.tsx';
 import type manifest from './manifest.ts';
@@ -16,10 +16,13 @@ type Props = PropsOf<typeof manifest> & {
   readonly editor?: boolean;
 };
 
+/** No status bar is as high without a notch or an island in it. */
+const NOTCH = 40;
+
 /** The status bar's room is part of the bar: it begins above its place and is as much higher. */
 function useRoom({ editor, hasDynamicIslandOrNotch }: Props) {
   const insets = use(SafeAreaInsetsContext);
-  const notch = hasDynamicIslandOrNotch ?? (insets?.top ?? 0) > 20;
+  const notch = hasDynamicIslandOrNotch ?? (insets?.top ?? 0) >= NOTCH;
   return editor ? { above: 20, marginTop: 0 } : { above: 50, marginTop: notch ? -40 : -30 };
 }
 

@@ -1,5 +1,5 @@
 import type { PropsOf } from '../../../../lib/definition/library.ts';
-import { contrast } from '../../../contrast.ts';
+import { contrast } from '../../../kit/colors.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { given } from '../../../kit/given.ts';
 import { Press } from '../../../kit/Press.tsx';

@@ -29,7 +29,12 @@ export function MultiselectDropdown({ itemList = [], stringOverrides = {}, _scro
         <Glyph name={open ? 'arrow-drop-up' : 'arrow-drop-down'} color={shade.quiet} />
       </Touch>
       {open && (
-        <SearchBarWrapper searchBar={{ enabled: true, placeholderText: search }} filter={filter} notFound={itemList.length > 0 && !found.length}>
+        <SearchBarWrapper
+          searchBar={{ enabled: true, placeholderText: search }}
+          filter={filter}
+          notFound={itemList.length > 0 && !found.length}
+          style={{ paddingBottom: space.s }}
+        >
           {found.length > 0 && (
             <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => found.filter(({ id }) => !marks[id]).forEach(select)} />
           )}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ratio } from './contrast.ts';
+import { contrastOf } from '../lib/definition/colors.ts';
 import { branding as b, shade, state } from './tokens.ts';
 
 const white = '#FFFFFF';
@@ -22,4 +22,4 @@ test.each([
   ['border of a field', shade.edge, b.background, 3],
   ['white on danger', white, state.danger],
   ['background on the red of the welcome screen', b.background, '#EB0606'],
-])('%s can be read', (_, front, back, least = 4.5) => expect(ratio(front, back)).toBeGreaterThanOrEqual(least));
+])('%s can be read', (_, front, back, least = 4.5) => expect(contrastOf(front, back)).toBeGreaterThanOrEqual(least));

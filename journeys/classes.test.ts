@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { useStudio } from './studio.ts';
+
+const studio = useStudio();
+
+test('a class from its creation through instructor, edit, students and dances to its deletion', async () => {
+  const admin = await studio.visit('admin@north.example');
+  await admin.tap('Admin');
+  await admin.tap('Classes');
+  await admin.tap('add');
+  await admin.fill({ 'Name of Class': 'Clogging', 'Day of Class (Please enter full names)': 'Monday', 'Time of Class': '3:30 PM' });
+  await admin.tap('Next');
+
+  await admin.choose('Instructors with User Accounts', 'Beatrix Underwood');
+  await admin.tap('Link instructor');
+  await admin.see('Clogging', 'Monday - 3:30 PM', 'Draft', 'Beatrix Underwood', '0 students, 0 dances');
+
+  await admin.tap('edit');
+  await admin.fill({ 'Time of Class': '4:30 PM' });
+  await admin.tap('Class Setup Complete');
+  await admin.tap('Next');
+  await admin.tap('Add later');
+  await admin.see('Monday - 4:30 PM', 'Active', 'Beatrix Underwood');
+
+  await admin.tap('Manage students');
+  await admin.tap('Finn Abara');
+  await admin.see('1 student');
+  await admin.tap('Hana Abara');
+  await admin.see('2 students');
+  await admin.tap('back');
+
+  await admin.tap('Manage dances');
+  await admin.tap('Manage dances');
+  await admin.tap('City Lights');
+  await admin.see('In this class (1)');
+  await admin.tap('back');
+  await admin.tap('close');
+  await admin.see('2 students, 1 dance');
+
+  await admin.tap('City Lights');
+  await admin.see('0 of 2 students perform');
+  await admin.tap('Finn Abara');
+  await admin.see('1 of 2 students perform');
+  await admin.tap('Add all');
+  await admin.tap('Add all students');
+  await admin.see('2 of 2 students perform');
+  await admin.tap('back');
+
+  await admin.tap('Delete class');
+  await admin.see('Are you sure you want to delete Clogging?', 'This class has 2 students and 1 dances.');
+  await admin.tap('Cancel');
+  await admin.see('2 students, 1 dance');
+  await admin.tap('Delete class');
+  await admin.tap('Delete');
+  await admin.see('All Classes', 'Adult Tap');
+  expect(await admin.text('Clogging').count()).toBe(0);
+});

@@ -1,0 +1,23 @@
+import { use, useMemo } from 'react';
+import { View } from 'react-native';
+import { Objects, type ObjectType } from '../objects.tsx';
+import { ScreenContext } from '../place.ts';
+import { useServices } from '../store.ts';
+
+/** Draws a component that several screens share, in its own place. What is in it sees the records around it. */
+export const componentInstance: ObjectType = {
+  Draw: function ComponentInstance({ object }) {
+    const screen = use(ScreenContext);
+    const component = useServices().getApp().components[object.attributes?.componentId];
+    const handle = useMemo(() => component && { ...screen, component }, [screen, component]);
+    return (
+      handle && (
+        <View style={object.layout}>
+          <ScreenContext value={handle}>
+            <Objects objects={handle.component.layout.body} />
+          </ScreenContext>
+        </View>
+      )
+    );
+  },
+};

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { TableField } from './cells.ts';
+
+/** Together three columns just fit a phone. */
+const widths = { narrow: 106, standard: 130 };
+const sides = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
+
+const widthOf = ({ binding }: TableField) => widths[binding.format?.columnWidth ?? 'standard'];
+export const getWidth = (fields: readonly TableField[]) => fields.reduce((sum, field) => sum + widthOf(field), 0);
+
+interface Props {
+  readonly fields: readonly TableField[];
+  readonly style: ViewStyle;
+  /** Keeps the first column in its place. */
+  readonly frozen?: object;
+  readonly children: (field: TableField, index: number) => ReactNode;
+}
+
+/** A cell for every column. All lines share the table's width in the same way, so their cells stand under each other. */
+export const Line = ({ fields, style, frozen, children }: Props) => (
+  <View style={[styles.line, style]}>
+    {fields.map((field, i) => {
+      const place = { flexBasis: widthOf(field), alignItems: sides[field.binding.format?.columnAlignment ?? 'left'] };
+      const edge = frozen && i === 0 && [styles.edge, { backgroundColor: style.backgroundColor, borderRightColor: style.borderBottomColor }, frozen];
+      return (
+        <Animated.View key={field.fieldId} style={[styles.cell, place, edge]}>
+          {children(field, i)}
+        </Animated.View>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', minHeight: 44, borderBottomWidth: 1 },
+  cell: { flexGrow: 1, justifyContent: 'center', padding: 10, paddingLeft: 20 },
+  edge: { borderRightWidth: 1, boxShadow: '4px 0px 4px rgba(0, 0, 0, 0.05)' },
+});

@@ -1,0 +1,59 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Image } from 'expo-image';
+import { memo, use, useCallback, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Context } from '../../bindings/context.ts';
+import { getBinding } from '../../data/place.ts';
+import type { Read } from '../../data/remember.ts';
+import type { Id } from '../../data/state.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { rowOf } from '../List/row.ts';
+import { PlaceContext } from '../place.ts';
+import { useServices, useValue } from '../store.ts';
+import { Tap } from '../Tap/Tap.tsx';
+import { type Cell, solveCell, type TableField } from './cells.ts';
+import { Line } from './Line.tsx';
+import type { TableTheme } from './theme.ts';
+
+export interface LineProps {
+  readonly table: ObjectDefinition;
+  readonly theme: TableTheme;
+  readonly frozen?: object;
+}
+
+/** One record. Taps on it and bindings in it see that record. */
+export const Row = memo(function Row({ table, theme, frozen, id }: LineProps & { readonly id: Id }) {
+  const { route, row: outer } = use(PlaceContext);
+  const services = useServices();
+  const place = useMemo(() => ({ route, row: rowOf(table, id, outer) }), [route, outer, table, id]);
+  const cells = useValue(useCallback((read: Read) => solveCells(table, { ...place, services, read }), [table, place, services]));
+  const [hovered, hover] = useState(false);
+  if (!cells) return null;
+  return (
+    <PlaceContext value={place}>
+      <Tap object={table} hitSlop={0}>
+        <View onPointerEnter={() => hover(true)} onPointerLeave={() => hover(false)}>
+          <Line fields={table.attributes!.fields} style={hovered ? { ...theme.row, ...theme.rowHover } : theme.row} frozen={frozen}>
+            {(_, i) => <Content {...cells[i]} theme={theme} />}
+          </Line>
+        </View>
+      </Tap>
+    </PlaceContext>
+  );
+});
+
+/** Nothing for a record that has been deleted. */
+const solveCells = (table: ObjectDefinition, context: Context) =>
+  getBinding(context, table.id, context.read) && (table.attributes!.fields as readonly TableField[]).map(field => solveCell(field, context));
+
+function Content({ text, lines, image, checked, theme }: Cell & { readonly theme: TableTheme }) {
+  if (image) return <Image alt="" source={image} style={styles.image} />;
+  if (checked) return <MaterialIcons role="img" aria-label="Yes" name="check" size={24} color={theme.cellText.color} />;
+  return (
+    <Text numberOfLines={lines} style={theme.cellText}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ image: { width: 40, height: 40, borderRadius: 4 } });

@@ -1,0 +1,77 @@
+import { useMemo, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { getListIds } from '../../bindings/evaluate.ts';
+import { isExternalCollection } from '../../data/externalCollections.ts';
+import type { Id } from '../../data/state.ts';
+import type { BindingSource } from '../../definition/binding.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { Failed, Loading } from '../List/ListEnd.tsx';
+import type { ObjectType } from '../objects.tsx';
+import { useServices } from '../store.ts';
+import { EmptyState, type EmptyStateProps, solveEmptyState } from './EmptyState.tsx';
+import { useFrozen } from './frozen';
+import { Header } from './Header.tsx';
+import { getWidth } from './Line.tsx';
+import { Pagination } from './Pagination.tsx';
+import { type Pages, usePages } from './pages.ts';
+import { Row } from './Row.tsx';
+import { makeTheme } from './theme.ts';
+
+interface Solved {
+  readonly empty: EmptyStateProps;
+  /** The screen has fetched all of its rows: they come from an outside service. */
+  readonly isWhole: boolean;
+  readonly ids?: readonly Id[];
+}
+
+export const table: ObjectType<Solved> = {
+  solve(object, context) {
+    const { datasourceId, tableId } = (object.dataBinding?.source ?? {}) as BindingSource;
+    const isWhole = isExternalCollection({ datasource: context.services.getDatasources()[datasourceId!], tableId });
+    return { empty: solveEmptyState(object, context), isWhole, ids: isWhole ? getListIds(object, context) : undefined };
+  },
+  Draw: ({ object, isWhole, ...solved }) => object.dataBinding && (isWhole ? <Sheet object={object} {...solved} /> : <Paged object={object} {...solved} />),
+};
+
+interface SheetProps {
+  readonly object: ObjectDefinition;
+  readonly empty: EmptyStateProps;
+  readonly ids?: readonly Id[];
+  readonly pages?: Pages;
+}
+
+function Paged(props: SheetProps) {
+  const pages = usePages(props.object);
+  return <Sheet {...props} ids={pages.ids} pages={pages} />;
+}
+
+function Sheet({ object, empty, ids, pages }: SheetProps) {
+  const { getApp } = useServices();
+  const theme = useMemo(() => makeTheme(getApp(), object), [getApp, object]);
+  const [width, setWidth] = useState(0);
+  const frozen = useFrozen();
+  const isWider = width < getWidth(object.attributes!.fields);
+  const line = { table: object, theme, frozen: isWider ? frozen.style : undefined };
+  return (
+    <View style={[theme.frame, styles.frame, object.layout]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <Animated.ScrollView horizontal bounces={false} onScroll={frozen.onScroll} scrollEventThrottle={16} contentContainerStyle={styles.content}>
+        <View style={styles.sheet}>
+          <Header {...line} />
+          {ids?.map(id => (
+            <Row key={id} id={id} {...line} />
+          ))}
+        </View>
+      </Animated.ScrollView>
+      {ids?.length === 0 && <EmptyState height={object.attributes?.height} {...empty} />}
+      {pages?.failed && <Failed retry={pages.retry} />}
+      {!ids && !pages?.failed && <Loading />}
+      {pages && <Pagination {...pages} color={theme.cellText.color} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  content: { minWidth: '100%' },
+  sheet: { flexGrow: 1 },
+});

@@ -1,0 +1,75 @@
+import { use, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { getDependencies } from '../../bindings/dependencies.ts';
+import { fetch } from '../../data/dataSlice.ts';
+import type { Read } from '../../data/remember.ts';
+import type { DataRecord, Id } from '../../data/state.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { ActiveContext, PlaceContext, ScreenContext } from '../place.ts';
+import { useServices, useValue } from '../store.ts';
+
+export interface Pages {
+  /** The rows of the page that is shown, once they are there. */
+  readonly ids?: readonly Id[];
+  readonly failed: boolean;
+  readonly retry: () => void;
+  readonly previous?: () => void;
+  readonly next?: () => void;
+}
+
+/** Fetches a table page by page, and the one after what is shown as well: so it is known whether there is one. */
+export function usePages(object: ObjectDefinition): Pages {
+  const { getStore, getBaseURL } = useServices();
+  const size: number = object.attributes?.pageSize ?? 10;
+  const question = useQuestion(object);
+  const active = use(ActiveContext);
+  const [page, show] = useState(0);
+  const [held, hold] = useState<readonly (readonly Id[])[]>([]);
+  const [failed, setFailed] = useState(false);
+  const newest = useRef(0);
+
+  const ask = useEffectEvent(async (first: number, last: number) => {
+    if (!question) return;
+    const turn = ++newest.current;
+    setFailed(false);
+    for (let asked = first; asked <= last; asked++) {
+      const page = { ...question, bindingId: [], offset: asked * size, limit: size };
+      const reply = await getStore()
+        .dispatch(fetch(getBaseURL(), page))
+        .catch(() => undefined);
+      if (turn !== newest.current) return;
+      if (!reply) return setFailed(true);
+      const ids = reply.value.data.map(({ id }: DataRecord) => id);
+      hold(before => Object.assign(before.slice(0, last + 1), { [asked]: ids }));
+    }
+  });
+  useEffect(() => {
+    show(0);
+    ask(0, 1);
+  }, [question]);
+  useEffect(() => {
+    if (active) ask(page, page + 1);
+  }, [active]);
+
+  const turn = (to: number, first: number, last: number) => () => {
+    show(to);
+    ask(first, last);
+  };
+  return {
+    // A list that can't hold any record isn't asked for.
+    ids: question || !active ? held[page] : [],
+    failed,
+    retry: () => ask(page, page + 1),
+    previous: page > 0 ? turn(page - 1, page - 1, page) : undefined,
+    next: held[page + 1]?.length ? turn(page + 1, page + 2, page + 2) : undefined,
+  };
+}
+
+/** What the table asks for. Another one when a filter or an order that it depends on has changed. */
+function useQuestion({ id }: ObjectDefinition) {
+  const place = use(PlaceContext);
+  const { component } = use(ScreenContext);
+  const services = useServices();
+  const [now] = useState(() => new Date());
+  const find = (read: Read) => getDependencies(component, { ...place, services, read, now }).find(({ bindingId }) => bindingId.includes(id));
+  return useValue(useCallback(find, [place, component, services, now, id]));
+}

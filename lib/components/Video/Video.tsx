@@ -1,0 +1,69 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Image } from 'expo-image';
+import { use, useState } from 'react';
+import { ActivityIndicator, PixelRatio, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { evaluateBinding } from '../../bindings/evaluate.ts';
+import { getFileURL } from '../../bindings/images.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
+import { getAddress, getPlaceholder } from '../Image/address.ts';
+import { fitOf } from '../Image/fit.ts';
+import type { ObjectType } from '../objects.tsx';
+import { TopScreenContext } from '../place.ts';
+import { boxStyle } from '../styles.ts';
+import { Player } from './Player.tsx';
+
+interface Shown {
+  readonly uri?: string;
+  readonly thumbnail?: string | number;
+  /** Stands in for a video that can't be played. */
+  readonly placeholder?: string | number;
+}
+
+/** A video behind its thumbnail. It plays only on the screen that is seen. */
+export const video: ObjectType<Shown & { readonly box: ViewStyle }> = {
+  solve(object, context) {
+    const { attributes = {} } = object;
+    return {
+      uri: getFileURL(evaluateBinding(attributes.videoURL, context), context.services),
+      thumbnail: getAddress(object, context, PixelRatio.get()),
+      placeholder: getPlaceholder(attributes.videoBinding, context.services),
+      box: boxStyle(attributes, context.services.getApp().branding),
+    };
+  },
+  Draw: function VideoView({ object, box, children, ...shown }) {
+    const isSeen = use(TopScreenContext);
+    return (
+      <View style={[{ backgroundColor: 'white', overflow: 'hidden' }, box, object.layout]}>
+        {isSeen && <Stage key={shown.uri} object={object} {...shown} />}
+        {children}
+      </View>
+    );
+  },
+};
+
+function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Shown & { readonly object: ObjectDefinition }) {
+  const [tapped, setTapped] = useState(false);
+  const [status, follow] = useState('loading');
+  const started = tapped || attributes.videoAutoPlay === true;
+  const failed = started && (!uri || status === 'error');
+  const waits = !failed && status !== 'readyToPlay';
+  const fit = fitOf(attributes);
+  return (
+    <>
+      {started && uri && !failed && <Player uri={uri} fit={fit === 'none' ? 'contain' : fit} attributes={attributes} follow={follow} />}
+      {waits && attributes.videoAutoPlay === false && (
+        <Pressable role="button" aria-label="Play" aria-busy={tapped} onPress={() => setTapped(true)} style={styles.cover}>
+          {thumbnail && <Image alt="" source={thumbnail} contentFit={fit} style={StyleSheet.absoluteFill} />}
+          {!tapped && <MaterialIcons aria-hidden name="play-circle-filled" size={75} color="#fff" style={styles.play} />}
+        </Pressable>
+      )}
+      {waits && started && <ActivityIndicator size="large" color="#aaaaaa" style={StyleSheet.absoluteFill} />}
+      {failed && placeholder && <Image alt="" source={placeholder} contentFit={fit} style={StyleSheet.absoluteFill} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  play: { textShadowColor: 'rgba(0, 0, 0, 0.5)', textShadowRadius: 8 },
+});
