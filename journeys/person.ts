@@ -23,7 +23,11 @@ export class Person {
   }
   text = (text: string | RegExp): Locator => this.#onTop(this.page.getByText(text)).filter({ visible: true });
 
-  tap = (name: string) => this.control(name).click();
+  /** Nobody is quicker than a screen that leaves: a way back taken meanwhile would count as a double tap. */
+  async tap(name: string) {
+    await this.page.locator('[inert]:last-child').first().waitFor({ state: 'detached' });
+    await this.control(name).click();
+  }
   choose = (label: string, option: string) => this.field(label).selectOption(option);
   async fill(values: { readonly [label: string]: string }) {
     for (const [label, value] of Object.entries(values)) await this.field(label).fill(value);

@@ -1,6 +1,5 @@
-import type { ImageContentFit } from 'expo-image';
-
-const fits: { readonly [imageResize: string]: ImageContentFit } = { contain: 'contain', stretch: 'fill', center: 'none' };
+const fits = { contain: 'contain', stretch: 'fill', center: 'none' } as const;
 
 /** How a picture fills its frame. */
-export const fitOf = ({ imageResize }: { readonly imageResize?: string }): ImageContentFit => fits[imageResize!] ?? 'cover';
+export const fitOf = ({ imageResize }: { readonly imageResize?: string }): 'cover' | 'contain' | 'fill' | 'none' =>
+  fits[imageResize as keyof typeof fits] ?? 'cover';

@@ -1,4 +1,4 @@
-import { use, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { use, useCallback, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { getDependencies } from '../../bindings/dependencies.ts';
 import { fetch } from '../../data/dataSlice.ts';
 import type { Read } from '../../data/remember.ts';
@@ -22,6 +22,8 @@ export function usePages(object: ObjectDefinition): Pages {
   const size: number = object.attributes?.pageSize ?? 10;
   const question = useQuestion(object);
   const active = use(ActiveContext);
+  const { paging } = use(ScreenContext);
+  const round = useSyncExternalStore(paging.subscribe, paging.getRound);
   const [page, show] = useState(0);
   const [held, hold] = useState<readonly (readonly Id[])[]>([]);
   const [failed, setFailed] = useState(false);
@@ -48,7 +50,7 @@ export function usePages(object: ObjectDefinition): Pages {
   }, [question]);
   useEffect(() => {
     if (active) ask(page, page + 1);
-  }, [active]);
+  }, [active, round]);
 
   const turn = (to: number, first: number, last: number) => () => {
     show(to);
