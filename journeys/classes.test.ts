@@ -30,6 +30,7 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.tap('back');
 
   await admin.tap('Manage dances');
+  await admin.see('Class: Clogging');
   await admin.tap('Manage dances');
   await admin.tap('City Lights');
   await admin.see('In this class (1)');

@@ -4,6 +4,7 @@ import { settings } from '../lib/shell/settings.ts';
 import { startRunner } from '../lib/shell/start.tsx';
 import { components } from '../libraries/components.ts';
 import { fonts } from '../libraries/fonts.ts';
+import { Probe } from './Probe.tsx';
 
 const read = (name: string) => fetch(`/harness/${name}.json`).then(reply => reply.json());
 
@@ -13,6 +14,6 @@ async function start() {
   for (const [datasourceId, token] of Object.entries<string>(session)) await device.secrets.set(`SESSION_TOKEN-${datasourceId}`, token);
   // A server without accounts knows no devices.
   const skipNotifications = !Object.values<Datasource>(app.datasources).some(({ usersTableId }) => usersTableId);
-  startRunner({ app, libraries: components, settings, fonts, skipNotifications });
+  startRunner({ app, libraries: { ...components, probe: { Probe } }, settings, fonts, skipNotifications });
 }
 void start();

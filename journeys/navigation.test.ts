@@ -1,44 +1,26 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
+import type { ObjectDefinition } from '../lib/definition/screen.ts';
+import { app, label, screen } from './define.ts';
 import { startApp } from './harness.ts';
+import { Person } from './person.ts';
 
-const button = (id: string, text: string, target: string, transition = 'TRANSITION_PUSH'): ObjectDefinition => ({
-  id,
-  type: 'section',
+const button = (text: string, target: string, transition = 'TRANSITION_PUSH'): ObjectDefinition => ({
+  ...label(text),
   layout: { padding: 12 },
-  actions: { tap: { type: 'action', eventType: 'tap', actions: [{ id: `${id}-go`, actionType: 'navigate', options: { target, transition } }] } },
-  children: [{ id: `${id}-text`, type: 'label', attributes: { text } }],
+  actions: { tap: { eventType: 'tap', actions: [{ id: `to ${target}`, actionType: 'navigate', options: { target, transition } }] } },
 });
-const screen = (name: string): ScreenDefinition => ({
-  id: name,
-  name,
-  layout: {
-    fixed: [],
-    body: [
-      {
-        id: `${name}-body`,
-        type: 'wrapper',
-        layout: { paddingTop: 40 },
-        children: [
-          { id: `${name}-title`, type: 'label', attributes: { text: `This is ${name}` } },
-          button(`${name}-a`, 'Open a', 'a'),
-          button(`${name}-b`, 'Open b', 'b', 'TRANSITION_MODAL'),
-          button(`${name}-c`, 'Open c', 'c', 'TRANSITION_NONE'),
-          button(`${name}-back`, 'Go back', 'navigation.back'),
-        ],
-      },
-    ],
-  },
-});
-const definition = {
-  id: 'test',
-  name: 'Test',
-  launchComponentId: 'a',
-  components: { a: screen('a'), b: screen('b'), c: screen('c') },
-  datasources: { db: { tables: {} } },
-  libraryComponentManifests: {},
-};
+const named = (name: string) =>
+  screen(
+    name,
+    label(`This is ${name}`),
+    button('Open a', 'a'),
+    button('Open b', 'b', 'TRANSITION_MODAL'),
+    button('Open c', 'c', 'TRANSITION_NONE'),
+    button('Go back', 'navigation.back'),
+    button('Open d', 'd'),
+  );
+const definition = app({}, named('a'), named('b'), named('c'));
 
 /** In place of the browser extension to which the store shows itself. */
 function showStore() {
@@ -100,4 +82,18 @@ test('stack, history and page agree after any navigation', async () => {
     const { page: title, stack, length, history } = await look();
     expect({ title, history }).toEqual({ title: stack, history: length });
   }
+});
+
+test('a screen that is missing has a way back, and a reload starts at the first one', async () => {
+  await page.reload();
+  const someone = new Person(page);
+  await someone.tap('Open b');
+  await someone.see('This is b');
+  await someone.tap('Open d');
+  await someone.see('Screen Missing');
+  await someone.tap('Back');
+  await someone.see('This is b');
+  await page.reload();
+  await someone.see('This is a');
+  expect(await look()).toMatchObject({ length: 1, history: 1 });
 });

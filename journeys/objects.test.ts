@@ -1,56 +1,28 @@
 import { expect, test } from 'vitest';
-import type { AppDefinition } from '../lib/definition/app.ts';
-import type { Binding, BindingSource } from '../lib/definition/binding.ts';
+import type { Value } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { expectError } from './browser.ts';
+import { all, app, bind, field, inRow, label, list, onRoute, screen } from './define.ts';
 import { startApp } from './harness.ts';
 
-const label = (id: string, text: unknown, more: Partial<ObjectDefinition> = {}): ObjectDefinition => ({
-  id,
-  type: 'label',
-  layout: { padding: 8 },
-  ...more,
-  attributes: { text, fontSize: 16, ...more.attributes },
-});
-const create = (id: string) => ({
-  eventType: 'tap',
-  actions: [{ id, actionType: 'createObject', options: { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: id }] } }],
-});
-const notes: BindingSource = { type: 'data', dataType: 'list', datasourceId: 'db', tableId: 'notes' };
-const note = (selector: BindingSource['selector']): Binding => ({
-  type: 'binding',
-  id: 'note',
-  source: { type: 'field', fieldId: 'text', dataType: 'text', source: { ...notes, dataType: 'object', selector } },
-});
-const list: Binding = { type: 'binding', id: 'list', bindingType: 'list', source: notes };
-const isGone: Binding = {
-  type: 'binding',
-  id: 'gone',
-  bindingType: 'visibility',
-  comparator: 'true',
-  source: { ...notes, type: 'field', dataType: 'boolean', fieldId: 'gone', selector: { type: 'ROUTE_PARAM_SELECTOR' } },
+const says = (text: Value, more: Partial<ObjectDefinition> = {}): ObjectDefinition => {
+  const object = label(text);
+  return { ...object, layout: { padding: 8 }, ...more, attributes: { ...object.attributes, ...more.attributes } };
 };
-
-const app = (children: unknown[]): AppDefinition => ({
-  id: 'test',
-  name: 'Test',
-  launchComponentId: 'home',
-  libraryComponentManifests: {},
-  datasources: { db: { tables: { notes: { fields: { text: { type: 'text' } } } } } },
-  components: {
-    home: {
-      id: 'home',
-      name: 'Home',
-      dataBindings: { list },
-      layout: { fixed: [], body: [{ id: 'body', type: 'wrapper', layout: { paddingTop: 40 }, children: children as ObjectDefinition[] }] },
-    },
-    note: { id: 'note', name: 'Note', layout: { fixed: [], body: [label('says', ['It says ', note({ type: 'ROUTE_PARAM_SELECTOR' })])] } },
-  },
-});
-const open = (...children: unknown[]) => startApp({ definition: app(children), records: { notes: [{ text: 'First' }, { text: 'Second' }] } });
+const create = (text: string) => {
+  const options = { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: text }] };
+  return { eventType: 'tap', actions: [{ id: text, actionType: 'createObject', options }] };
+};
+const isGone = bind(field(onRoute('notes'), 'gone', 'boolean'), { bindingType: 'visibility', comparator: 'true' });
+const note = screen('note', label('It says ', bind(field(onRoute('notes'), 'text'))));
+const open = (...children: readonly ObjectDefinition[]) =>
+  startApp({
+    definition: app({ notes: { fields: { text: { type: 'text' } } } }, screen('home', ...children), note),
+    records: { notes: [{ text: 'First' }, { text: 'Second' }] },
+  });
 
 test('a tap runs all its lists once, however often it comes, and shows that they run', async () => {
-  const { page, close } = await open(label('both', 'Create', { actions: { one: create('one'), two: create('two') } }));
+  const { page, close } = await open(says('Create', { actions: { one: create('one'), two: create('two') } }));
   const calls: string[] = [];
   await page.route('**/tables/notes*', async route => {
     if (route.request().method() === 'POST') {
@@ -71,8 +43,7 @@ test('a tap runs all its lists once, however often it comes, and shows that they
 });
 
 test('a link opens its screen with the record of the row', async () => {
-  const row = label('row', [note({ type: 'LIST_ITEM_SELECTOR', listObjectId: 'list' })], { link: { target: 'note' } });
-  const { page, close } = await open({ id: 'list', type: 'list', dataBinding: list, children: [row] });
+  const { page, close } = await open(list('notes', all('notes'), [says(bind(field(inRow('notes', 'notes'), 'text')), { link: { target: 'note' } })]));
   await page.getByRole('button', { name: 'Second' }).click();
   await page.getByText('It says Second').waitFor();
   await close();
@@ -80,15 +51,15 @@ test('a link opens its screen with the record of the row', async () => {
 
 test('what is hidden keeps its room, unless its binding says otherwise, and is out of reach', async () => {
   const { page, close } = await open(
-    label('top', 'Top'),
-    label('away', 'Away', { actions: { one: create('one') }, attributes: { hidden: true } }),
-    label('unknown', 'Unknown', { dataBinding: isGone }),
-    label('gone', 'Gone', { dataBinding: { ...isGone, options: { affectLayout: true } } }),
-    label('end', 'End'),
+    says('Top'),
+    says('Away', { actions: { one: create('one') }, attributes: { hidden: true } }),
+    says('Unknown', { dataBinding: isGone }),
+    says('Gone', { dataBinding: { ...isGone, options: { affectLayout: true } } }),
+    says('End'),
   );
-  const y = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())!.y;
-  const line = (await page.getByText('Top').locator('..').boundingBox())!.height;
-  expect(Math.round((await y('End')) - (await y('Top')))).toBe(3 * line);
+  const box = async (text: string) => (await page.getByText(text, { exact: true }).boundingBox())!;
+  const [top, end] = [await box('Top'), await box('End')];
+  expect(end.y - top.y).toBe(3 * (top.height + 16));
   expect(await page.getByRole('button').count()).toBe(0);
   expect(await page.getByText('Gone').count()).toBe(0);
   await close();
@@ -98,11 +69,11 @@ test('an object that cannot be drawn takes nothing else along', async () => {
   expectError(/^Could not draw unsolved/, /^Could not draw undrawn/, /^Error: Minified React error #31/);
   const undrawn = { collection: {}, reference: 'new', fields: [], submitButton: { text: {} } };
   const { page, close } = await open(
-    label('before', 'Before'),
+    label('Before'),
     { id: 'unsolved', type: 'form' },
     { id: 'undrawn', type: 'form', attributes: undrawn },
     { id: 'strange', type: 'hologram' },
-    label('after', 'After'),
+    label('After'),
   );
   for (const text of ['Before', 'After']) await page.getByText(text).waitFor();
   await close();

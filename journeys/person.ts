@@ -12,10 +12,12 @@ export class Person {
   /** The browser's driver also finds what lies beneath, where nobody sees or reaches it. */
   #onTop = (found: Locator) => found.and(this.page.locator(':not([inert] *)'));
 
-  /** What can be pressed, by how its name begins. */
+  /** What can be pressed, by its name or a line of its text, in small letters or capitals. */
   control(name: string): Locator {
-    const begins = new RegExp(`^${name.replace(/\W/g, '\\$&')}(?!\\w)`, 'i');
-    return this.#onTop(controls.map(role => this.page.getByRole(role, { name: begins })).reduce((found, more) => found.or(more)));
+    const line = new RegExp(`^\\s*${name.replace(/[^\w\s]/g, '\\$&').replace(/\s/g, '\\s')}\\s*$`, 'i');
+    const says = { has: this.page.getByText(line) };
+    const found = controls.flatMap(role => [this.page.getByRole(role, { name: line }), this.page.getByRole(role).filter(says)]);
+    return this.#onTop(found.reduce((some, more) => some.or(more)));
   }
   field(label: string): Locator {
     const exact = { exact: true };
@@ -23,8 +25,8 @@ export class Person {
   }
   text = (text: string | RegExp): Locator => this.#onTop(this.page.getByText(text)).filter({ visible: true });
 
-  /** Nobody is quicker than a screen that leaves: a way back taken meanwhile would count as a double tap. */
   async tap(name: string) {
+    // A way back that is taken while a screen still leaves would count as a double tap.
     await this.page.locator('[inert]:last-child').first().waitFor({ state: 'detached' });
     await this.control(name).click();
   }
@@ -33,10 +35,8 @@ export class Person {
     for (const [label, value] of Object.entries(values)) await this.field(label).fill(value);
   }
 
+  /** Where two screens have something of the same name, look at the second one before you reach for it. */
   async see(...texts: (string | RegExp)[]) {
     for (const text of texts) await this.text(text).first().waitFor();
-  }
-  async seeNo(...texts: (string | RegExp)[]) {
-    for (const text of texts) await this.text(text).first().waitFor({ state: 'hidden' });
   }
 }

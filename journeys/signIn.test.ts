@@ -27,6 +27,7 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   expect(await sam.field('Email').inputValue()).toBe(email);
 
   await sam.tap('Forgot password?');
+  await sam.see('Password Reset');
   await sam.fill({ Email: email });
   await sam.tap('Submit');
   await sam.see('An email is on its way!');
@@ -36,6 +37,7 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await sam.tap('Login');
 
   await sam.see('Create New Password');
+  await sam.page.goBack(); // Only a new password leads on.
   await sam.fill({ 'New Password': 'curtain call' });
   await sam.tap('Submit');
   await sam.see('Hello, ');

@@ -7,10 +7,11 @@ test('somebody new signs up, joins the studio, and gets in once it has approved'
   const ada = await studio.visit();
   await ada.tap('Make an Entrance');
   await ada.tap('Signup');
+  await ada.see('Please allow some time');
   await ada.fill({ 'First Name': 'Ada', 'Last Name': 'Quill', Email: 'ada@quill.example', Password: 'curtain call' });
   await ada.tap('Signup');
   await ada.see('This field is required.');
-  await ada.tap('Opt In');
+  await ada.tap('Opt In (Authorizes use of this information to personalize app functionality)');
   await ada.tap('Signup');
 
   await ada.see('Complete Profile', 'Ada Quill', 'ada@quill.example');

@@ -4,10 +4,12 @@ import { join } from 'node:path';
 import { afterAll, beforeAll } from 'vitest';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
+import { type ScreenKey, screens } from '../app/registry/screen-keys.ts';
 import { fieldsOf, type TableKey, type Values } from '../server/studio/keys.ts';
 import { startStudio } from '../server/studio/start.ts';
 import { ask } from '../server/testClient.ts';
 import { openPage } from './browser.ts';
+import { linkTo } from './link.ts';
 import { Person } from './person.ts';
 
 /** The studio app as people have it. The journeys of a file share one server with the sample data. */
@@ -28,6 +30,11 @@ export function useStudio() {
       if (email) await signIn(person, email, password);
       return person;
     },
+    /** Follows a link to a screen, with the records that it is about. */
+    open: (person: Person, key: ScreenKey, records: { readonly [table in TableKey]?: number } = {}) => {
+      const byId = Object.entries(records).map(([table, id]) => [schema[table as TableKey].id, id]);
+      return person.page.goto(linkTo(server.url, screens[key][0], Object.fromEntries(byId)));
+    },
     /** Does in somebody's name what no screen is there for yet. */
     async as(email: string) {
       const base = `${server.url}/databases/${datasourceId}`;
@@ -46,7 +53,9 @@ export function useStudio() {
     /** What was mailed to somebody. */
     mailsTo: (email: string): readonly string[] => {
       const outbox = join(data, 'outbox');
-      return readdirSync(outbox).map(name => readFileSync(join(outbox, name), 'utf8')).filter(mail => mail.startsWith(`To: ${email}\n`));
+      return readdirSync(outbox)
+        .map(name => readFileSync(join(outbox, name), 'utf8'))
+        .filter(mail => mail.startsWith(`To: ${email}\n`));
     },
   };
 }

@@ -107,7 +107,7 @@ export function assemble(screen: string) {
       binding: bind(value),
       options: { placeholderImageEnabled: true, placeholderImage: file },
     });
-    const rows = ({ name, list, options }: Rows) => bind(list, { bindingType: 'list', options }, idOf(name));
+    const rows = ({ name, list, options }: Rows) => bind(list, { bindingType: 'list', options: write(options) }, idOf(name));
 
     const { type, attributes = {}, layout, dataBinding, tap, children } = piece;
     const made = attribute(attributes, '');

@@ -2,7 +2,7 @@ import { objectTypes } from '../../lib/definition/screen.ts';
 import type { Actions } from './actions.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
 import { caption, column, input, label, line, round, row, section } from './objects.ts';
-import { type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
+import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
 import { all, type Flag, List, Local, listItem, type Phrase, type Row, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
 
 /** Which records a list shows. */
@@ -88,8 +88,8 @@ interface Line {
   readonly toggle?: Flag;
   readonly tap?: Actions;
 }
-interface SimpleListOptions<T extends Table> extends Query<T> {
-  readonly line: (record: Row<T>) => Line;
+interface SimpleListOptions<T extends Table, L extends Line> extends Query<T> {
+  readonly line: (record: Row<T>) => Exactly<L, Line>;
   /** Stands above the rows. */
   readonly header?: Phrase;
   /** Stands in their place. */
@@ -105,9 +105,9 @@ const toggled = {
 } as const;
 
 /** One row with a line or two for each record. */
-export function simpleList<T extends Table>(from: T | List<T>, { line, header, empty, ...query }: SimpleListOptions<T>) {
+export function simpleList<T extends Table, L extends Line>(from: T | List<T>, { line, header, empty, ...query }: SimpleListOptions<T, L>) {
   const { rows, record } = rowsOf(from, query);
-  const { title, text, picture, onPicture, right, toggle, tap } = line(record);
+  const { title, text, picture, onPicture, right, toggle, tap }: Line = line(record);
   return material('SimpleList', {
     layout: { marginHorizontal: -16 },
     items: rows,

@@ -1,6 +1,9 @@
 import type { Actions, Many } from './actions.ts';
 import type { Draft, List, Local, Table, Test, Value } from './sources.ts';
 
+/** The compiler lets a function give members that nobody reads: misspelt ones. With this around its result it doesn't. */
+export type Exactly<Given extends Known, Known> = Given & { readonly [K in Exclude<keyof Given, keyof Known>]: never };
+
 /** How an object stands among its neighbours, in points. */
 export interface Layout {
   readonly flex?: number;

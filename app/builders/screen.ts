@@ -5,7 +5,7 @@ import type { Actions } from './actions.ts';
 import { assemble } from './assemble.ts';
 import { type Color, colors } from './colors.ts';
 import { section } from './objects.ts';
-import type { Layout, Piece, Pieces } from './pieces.ts';
+import type { Exactly, Layout, Piece, Pieces } from './pieces.ts';
 
 interface Parts {
   /** Stays in its place above the body. */
@@ -34,11 +34,11 @@ const canvas = [side({ right: '100%', marginRight: 16 }), side({ left: '100%', m
 const spacer: Piece = { type: objectTypes.COLUMN_SPACER, layout: { flex: 1 } };
 
 /** Its parts are put together when it is first opened. */
-export const screen = (key: ScreenKey, parts: (has: Has) => Parts): Screen => ({
+export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exactly<P, Parts>): Screen => ({
   key,
   build(has) {
     const [id, name] = screens[key];
-    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', layout, fromEnd = false } = parts(has);
+    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', layout, fromEnd = false }: Parts = parts(has);
     const { objects, visit, check, dataBindings, actions } = assemble(key);
     const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
     const bars = { ...(top && { paddingTop: 92 }), ...(bottom && { paddingBottom: 72 }) };

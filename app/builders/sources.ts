@@ -137,7 +137,7 @@ type Read<F> =
 export class One<T extends Table> extends Readable<'object'> {
   readonly table: T;
   constructor(table: T, source: Draft) {
-    super('object', { ...source, ...idsOf(table), dataType: 'object' });
+    super('object', { dataType: 'object', ...source, ...idsOf(table) });
     this.table = table;
   }
   get ID(): Amount {

@@ -50,13 +50,24 @@ export function useNear(ids: readonly Id[]) {
   const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 50;
   const heightOf = (some: readonly Id[]) => some.reduce<number>((sum, id) => sum + (heights.get(id) ?? average), 0);
 
+  /** The first row that begins in the view, found in a few steps: a scroll asks for it at every frame. */
+  const firstBelow = (top: number, scroller: Scroller) => {
+    let [from, to] = [first, Math.min(last, ids.length)];
+    while (from < to) {
+      const middle = (from + to) >> 1;
+      const row = rows.get(ids[middle]!);
+      if (row && scroller.y(row) >= top) to = middle;
+      else from = middle + 1;
+    }
+    return rows.get(ids[from]!);
+  };
   /** The row at the top edge stays there, whatever comes, goes or grows above it. */
   const hold = () => {
     if (!scroller || !frame.current) return;
     const { row, y = 0 } = edge.current ?? {};
     if (row?.isConnected && scroller.y(row) !== y) scroller.scrollBy(scroller.y(row) - y);
     const { top } = scroller.get();
-    const next = scroller.at.top && scroller.y(frame.current) < top ? [...rows.values()].find(row => scroller.y(row) >= top) : undefined;
+    const next = scroller.at.top && scroller.y(frame.current) < top ? firstBelow(top, scroller) : undefined;
     edge.current = next && { row: next, y: scroller.y(next) };
   };
   const look = useEffectEvent(() => {
@@ -71,6 +82,7 @@ export function useNear(ids: readonly Id[]) {
     }
     from -= from % 4; // In steps, so that not every frame of a scroll draws.
     to = Math.max(FEW, to + 4 - (to % 4));
+    // There is a screen's time to draw them in, between the frames of the scroll.
     if (from !== first || to !== last) startTransition(() => show([from, to]));
   });
   useLayoutEffect(hold);

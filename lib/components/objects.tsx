@@ -18,7 +18,8 @@ const types: { [type: string]: ObjectType } = {};
 export const registerObjectTypes = (more: { readonly [type: string]: ObjectType }) => void Object.assign(types, more);
 
 /** Draws objects in their order, each by its type. */
-export const Objects = ({ objects }: { objects: readonly ObjectDefinition[] }) => objects.map(object => <ObjectRenderer key={object.id} object={object} />);
+export const Objects = ({ objects }: { objects: readonly ObjectDefinition[] }) => objects.map(draw);
+const draw = (object: ObjectDefinition) => <ObjectRenderer key={object.id} object={object} />;
 
 const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: ObjectDefinition }) {
   const place = use(PlaceContext);
@@ -29,7 +30,7 @@ const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: Object
   return (
     <Guard id={object.id} solved={solved}>
       <Draw object={object} {...solved}>
-        {object.children && <Objects objects={object.children} />}
+        {object.children?.map(draw)}
       </Draw>
     </Guard>
   );

@@ -1,4 +1,5 @@
 import { type ActionItem, actionTypes } from '../definition/action.ts';
+import { getDeviceType } from '../definition/deviceType.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { getPayload, unsafeGetToken } from './authSlice.ts';
 import { isExternalCollection } from './externalCollections.ts';
@@ -58,13 +59,11 @@ function logEvent(actionType: string, component: ScreenDefinition, { target }: O
       appVersion,
       platform: device.isPWA() ? 'web-pwa' : device.platform,
       windowSize,
-      device: getDeviceClass(windowSize.width),
+      device: getDeviceType(windowSize.width),
       afterAppActions: true,
     },
   });
 }
-
-export const getDeviceClass = (width: number) => (width < 768 ? 'mobile' : width <= 1024 ? 'tablet' : 'desktop');
 
 function logAppAction(actionType: string, { bindingId }: Options, ofScreen: boolean, { getApp, getBaseURL, getDatasources }: Services) {
   const { id: appId, OrganizationId: orgId } = getApp();

@@ -3,7 +3,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
-import { getDeviceClass, reportAction } from './analyticsReporter.ts';
+import { getDeviceType } from '../definition/deviceType.ts';
+import { reportAction } from './analyticsReporter.ts';
 import { setCurrentLocation } from './location.ts';
 import { createTestServices } from './test/services.ts';
 
@@ -51,7 +52,7 @@ test('each action is reported twice, in order, in the words of the service', asy
     ['/app-actions', 'updateExternalCollection', 'component'],
     ['/events', 'notificationPermission', undefined],
   ]);
-  expect([767, 768, 1024, 1025].map(getDeviceClass)).toEqual(['mobile', 'tablet', 'tablet', 'desktop']);
+  expect([767, 768, 1024, 1025].map(getDeviceType)).toEqual(['mobile', 'tablet', 'tablet', 'desktop']);
 });
 
 test('the place of the device is asked for when it is needed, and a failure is forgotten once it is known', async () => {

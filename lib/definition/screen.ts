@@ -1,5 +1,6 @@
 import type { ActionTrigger } from './action.ts';
 import type { Binding } from './binding.ts';
+import type { DeviceType } from './deviceType.ts';
 import type { LibraryComponentManifest } from './manifest.ts';
 
 export const objectTypes = {
@@ -33,6 +34,25 @@ export const objectTypes = {
   TABLE: 'table',
 } as const;
 
+/** The layout version of a screen whose objects stand where the frames in their attributes say. */
+export const RESPONSIVE = '0.3';
+
+export const responsivePositioningOptions = { LEFT: 'left', CENTER: 'center', RIGHT: 'right', FIXED_ON_SCROLL: 'fixedOnScroll' } as const;
+export const responsiveScalingOptions = { CONTAINER: 'container', FIXED: 'fixed' } as const;
+
+/** How an object follows the size of the window. */
+interface Responsivity {
+  /** Its width is in proportion to its container's, unless that is fixed. */
+  readonly horizontalScaling?: 'container' | 'fixed';
+  /** Its height is fixed, unless it grows as the width does. */
+  readonly verticalScaling?: 'container' | 'fixed';
+  /** What an object of a fixed width keeps its distance to. */
+  readonly horizontalPositioning?: 'left' | 'center' | 'right';
+  /** Whether it stays in its place while the screen scrolls. */
+  readonly verticalPositioning?: 'fixedOnScroll';
+}
+type Variant = Pick<ObjectDefinition, 'attributes' | 'responsivity'>;
+
 /** One thing on a screen: what it shows, where it stands, what a tap on it does. */
 export interface ObjectDefinition {
   /** Unique within the app: it names the object in bindings and typed values. */
@@ -49,7 +69,12 @@ export interface ObjectDefinition {
   readonly actionRefs?: readonly string[];
   readonly link?: { readonly target: string; readonly transition?: string };
   readonly hidden?: boolean;
-  readonly responsivity?: { readonly [name: string]: any };
+  readonly responsivity?: Responsivity;
+  /** On which devices it is as the general settings say. Others may have some of their own, under the device's name. */
+  readonly shared?: { readonly [device in DeviceType]?: boolean };
+  readonly mobile?: Variant;
+  readonly tablet?: Variant;
+  readonly desktop?: Variant;
   readonly libraryComponentManifest?: LibraryComponentManifest;
 }
 
@@ -76,6 +101,8 @@ export interface ScreenDefinition {
   readonly backgroundPositionY?: string;
   /** Stay scrolled to the end, as a conversation does. */
   readonly reverseScroll?: boolean;
-  /** "0.3" is drawn by the responsive layout. */
   readonly layoutVersion?: string;
+  /** The canvas that a responsive screen was drawn on. */
+  readonly width?: number;
+  readonly height?: number;
 }

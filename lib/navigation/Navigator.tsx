@@ -5,6 +5,8 @@ import { useServices, useStore, useValue } from '../components/store.ts';
 import type { Read } from '../data/remember.ts';
 import { type Route, standing, TARGET_FORGOT_PASSWORD, TARGET_RESET_PASSWORD } from '../data/routes.ts';
 import { transitions } from '../definition/action.ts';
+import { RESPONSIVE } from '../definition/screen.ts';
+import { ResponsiveScreen } from '../screen/ResponsiveScreen.tsx';
 import { Screen } from '../screen/Screen.tsx';
 import { followBack } from './back';
 import { ErrorScreen } from './ErrorScreen.tsx';
@@ -55,7 +57,9 @@ function Content({ route }: { route: Route }) {
   if (route.target === TARGET_FORGOT_PASSWORD) return <ForgotPassword route={route} />;
   if (route.target === TARGET_RESET_PASSWORD) return <ResetPassword route={route} />;
   const component = Object.hasOwn(components, route.target) && components[route.target];
-  return component ? <Screen component={component} route={route} /> : <ErrorScreen message="Screen Missing" route={route} />;
+  if (!component) return <ErrorScreen message="Screen Missing" route={route} />;
+  const Draw = component.layoutVersion === RESPONSIVE ? ResponsiveScreen : Screen;
+  return <Draw component={component} route={route} />;
 }
 
 const styles = StyleSheet.create({ root: { flex: 1, backgroundColor: '#222', overflow: 'hidden' } });

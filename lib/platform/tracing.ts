@@ -18,3 +18,6 @@ export function startTransaction(name: string, data: { readonly [key: string]: s
     span?.end();
   };
 }
+
+/** Tells of a failure that the app has survived. */
+export const reportFailure = (error: unknown) => void kit?.captureException(error);

@@ -1,15 +1,19 @@
 import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
 import { Scroller, ScrollerContext } from '../components/near.ts';
 import { Objects } from '../components/objects.tsx';
 import { ActiveContext, PlaceContext, ScreenContext, type ScreenHandle, TopScreenContext } from '../components/place.ts';
 import { useServices } from '../components/store.ts';
+import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
+import { getDeviceType } from '../definition/deviceType.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 import { Background } from './Background.tsx';
 import { ScreenController } from './controller.ts';
-import { usePaddings } from './paddings.ts';
+import { isMobileWeb } from './isMobileWeb';
+import { getPaddings } from './paddings.ts';
 import { usePull } from './pull';
 
 /** The body, which scrolls, and above it what stays in its place. */
@@ -24,7 +28,9 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
   }, [controller]);
   const loaded = useSyncExternalStore(controller.subscribe, () => controller.loaded);
   const [scrollEnabled, setScrollEnabled] = useState(true);
-  const place = useMemo(() => ({ route }), [route]);
+  // Another kind of window may show other objects.
+  const deviceType = getDeviceType(useWindowSize().width);
+  const place = useMemo(() => ({ route }), [route, deviceType]);
   const handle = useMemo<ScreenHandle>(
     () => ({
       component,
@@ -36,7 +42,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
     [component, controller, scroller],
   );
   const { branding } = services.getApp();
-  const { fixed, content } = usePaddings();
+  const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb());
   const filling = useMemo(() => component.layout.fixed.map(fill), [component]);
 
   return (
@@ -85,9 +91,14 @@ function Body({ component, controller, scroller, scrollEnabled, style, children 
     const atEnd = top + height >= end - CLOSE;
     scroller.moved(to);
     // A conversation stays at its end while it grows, unless the reader has left it.
-    if (component.reverseScroll && atEnd && to.end) setTimeout(() => scroller.view.current?.scrollToEnd({ animated: controller.loaded }), 10);
+    if (component.reverseScroll && atEnd && to.top === undefined) setTimeout(() => scroller.view.current?.scrollToEnd({ animated: controller.loaded }), 10);
+    loadMore();
+  };
+  const loadMore = () => {
     if (controller.loaded && scroller.at.top + scroller.at.height >= scroller.at.end - CLOSE) controller.paging.loadMore();
   };
+  // A page that doesn't fill the view moves nothing. By then its rows are drawn.
+  useEffect(() => controller.subscribe(() => void setTimeout(loadMore, 100)), [controller]);
   return (
     <ScrollView
       ref={scroller.view}

@@ -52,8 +52,6 @@ export class ScreenController {
   private activation?: ReturnType<typeof setTimeout>;
   private ends: readonly (() => void)[] = [];
   private readonly listeners = new Set<() => void>();
-  private readonly tables: ReadonlySet<string>;
-  private readonly usesLocation: boolean;
   private readonly component: ScreenDefinition;
   private readonly route: Route;
   private readonly services: Services;
@@ -62,8 +60,6 @@ export class ScreenController {
     this.component = component;
     this.route = route;
     this.services = services;
-    this.tables = findTables(component);
-    this.usesLocation = usesLocation(component);
   }
 
   open() {
@@ -145,7 +141,7 @@ export class ScreenController {
     this.planned = undefined;
     this.askMissing(this.requests);
     // Its failure stands in the store.
-    if (this.usesLocation)
+    if (usesLocation(this.component))
       getStore()
         .dispatch(setCurrentLocation(getBaseURL(), id, true))
         .catch(() => {});
@@ -154,10 +150,11 @@ export class ScreenController {
   /** With one time for all of them, so that "now" in a filter doesn't make another list at every look. */
   private getDependencies(read: Read, now: Date): readonly DataDependency[] {
     try {
-      const { route, services } = this;
-      const all = getDependencies(this.component, { route, services, read, now });
+      const { component, route, services } = this;
       // Tables turn their own pages.
-      return all.filter(({ bindingId, isExternalCollection }) => isExternalCollection || !bindingId.every(id => this.tables.has(id)));
+      const tables = findTables(component);
+      const all = getDependencies(component, { route, services, read, now });
+      return all.filter(({ bindingId, isExternalCollection }) => isExternalCollection || !bindingId.every(id => tables.has(id)));
     } catch (error) {
       console.error('ERROR FETCHING DEPENDENCIES:', error);
       this.services.device.alert(

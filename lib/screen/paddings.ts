@@ -1,16 +1,13 @@
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isMobileWeb } from './isMobileWeb';
-
 /** Definitions leave room for a status bar of this height. */
 const STATUS_BAR = 20;
 
-/** What keeps the two layers of a screen clear of the window's edges. They follow a turn of the phone. */
-export function usePaddings() {
-  const { top, bottom } = useSafeAreaInsets();
-  return getPaddings(top, bottom, isMobileWeb());
+interface LayoutGuides {
+  readonly top: number;
+  readonly bottom: number;
 }
 
-export function getPaddings(top: number, bottom: number, isMobileWeb: boolean) {
+/** What keeps the two layers of a screen clear of the window's edges. A page in a browser has no status bar: there they move up. */
+export function getPaddings({ top, bottom }: LayoutGuides, isMobileWeb: boolean) {
   const excess = top - STATUS_BAR;
   const start = { paddingTop: Math.max(0, excess), ...(excess < 0 && isMobileWeb && { marginTop: excess }) };
   return { fixed: { ...start, paddingBottom: bottom }, content: { ...start, paddingBottom: bottom + 20 } };

@@ -1,30 +1,21 @@
+import { remembered } from '../bindings/sources.ts';
 import { dataTypes, sourceTypes } from '../definition/binding.ts';
 import type { FormAttributes } from '../definition/form.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 
-type Part = { readonly [member: string]: unknown };
+const withChildren = (object: ObjectDefinition): readonly ObjectDefinition[] => [object, ...(object.children ?? []).flatMap(withChildren)];
+const getObjects = remembered(({ layout }: ScreenDefinition) => [...layout.body, ...layout.fixed].flatMap(withChildren));
 
-/** Whether any part of a definition, however deep, passes the test. */
-function holds(value: unknown, test: (part: Part) => boolean | undefined): boolean {
-  if (!value || typeof value !== 'object') return false;
-  return (!Array.isArray(value) && test(value as Part) === true) || Object.values(value).some(part => holds(part, test));
-}
+/** The tables on a screen, by id. */
+export const findTables = remembered(
+  (screen: ScreenDefinition): ReadonlySet<string> => new Set(getObjects(screen).flatMap(({ id, type }) => (type === objectTypes.TABLE ? id : []))),
+);
 
-const asksForPlace = (part: Part) =>
-  part.type === sourceTypes.DEVICE_LOCATION ||
-  part.type === objectTypes.LOCATION_INPUT ||
-  (part.type === objectTypes.FORM && (part.attributes as FormAttributes | undefined)?.fields.some(({ type }) => type === dataTypes.LOCATION));
+const readsPlace = (value: unknown): boolean =>
+  typeof value === 'object' && value !== null && ((value as { type?: unknown }).type === sourceTypes.DEVICE_LOCATION || Object.values(value).some(readsPlace));
+const asksForPlace = ({ type, attributes }: ObjectDefinition) =>
+  type === objectTypes.LOCATION_INPUT ||
+  (type === objectTypes.FORM && (attributes as FormAttributes | undefined)?.fields.some(field => field.type === dataTypes.LOCATION) === true);
 
 /** Whether a screen needs to know where the device is. */
-export const usesLocation = ({ dataBindings, layout }: ScreenDefinition) => holds([dataBindings, layout], asksForPlace);
-
-/** The ids of the tables on a screen. */
-export function findTables({ layout }: ScreenDefinition): ReadonlySet<string> {
-  const found = new Set<string>();
-  const visit = ({ id, type, children = [] }: ObjectDefinition) => {
-    if (type === objectTypes.TABLE) found.add(id);
-    children.forEach(visit);
-  };
-  [...layout.body, ...layout.fixed].forEach(visit);
-  return found;
-}
+export const usesLocation = remembered((screen: ScreenDefinition) => readsPlace(screen.dataBindings) || getObjects(screen).some(asksForPlace));

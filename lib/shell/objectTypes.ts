@@ -14,6 +14,8 @@ import { libraryComponent } from '../components/LibraryComponent/LibraryComponen
 import { list } from '../components/List/List.tsx';
 import { locationInput } from '../components/LocationInput/LocationInput.tsx';
 import { registerObjectTypes } from '../components/objects.tsx';
+import { box } from '../components/responsive/Box.tsx';
+import { BOX } from '../components/responsive/stack.ts';
 import { layoutSection } from '../components/Section/LayoutSection.tsx';
 import { section } from '../components/Section/Section.tsx';
 import { select } from '../components/Select/Select.tsx';
@@ -46,6 +48,7 @@ registerObjectTypes({
   [types.COLUMN]: column,
   [types.GROUP]: column,
   [types.ROW]: row,
+  [BOX]: box,
   [types.ROW_SPACER]: spacer,
   [types.COLUMN_SPACER]: spacer,
   [types.LINE]: line,

@@ -1,5 +1,6 @@
 import '../platform/intl';
 import './objectTypes.ts';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { registerRootComponent } from 'expo';
 import { type FontSource, loadAsync } from 'expo-font';
 import { I18nManager } from 'react-native';
@@ -25,7 +26,7 @@ interface Start extends Build, Look {
 }
 
 /** Turns an app definition into a running app. */
-export function startRunner(start: Start) {
+export function startRunner(start: Start): Services {
   const { fonts = {}, deviceId, initialRoute, onRoute, skipNotifications } = start;
   void initTracing(start.settings.dsn);
   // Definitions say themselves what is left and right.
@@ -36,8 +37,9 @@ export function startRunner(start: Start) {
   const services = createServices(start, push);
   if (onRoute) followTop(services.getStore(), onRoute);
   registerRootComponent(() => <Runner services={services} {...start} />);
-  const drawn = loadAsync(fonts).catch(error => console.warn('Fonts could not be loaded:', error));
+  const drawn = loadAsync({ ...fonts, ...MaterialIcons.font }).catch(error => console.warn('Fonts could not be loaded:', error));
   void open(services, drawn, initialRoute).then(() => skipNotifications || followPushes(services, push));
+  return services;
 }
 
 /** Opens the first screen, once everything is there for which it would have to be drawn again. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent } from 'react-native';
 import type { Scroll } from '../../lib/definition/library.ts';
 
@@ -51,7 +51,8 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     }
     from -= from % 4; // In steps, so that not every frame of a scroll draws.
     to = Math.max(FEW, to + 4 - (to % 4));
-    if (from !== first || to !== last) show([from, to]);
+    // There is a screen's time to draw them in, between the frames of the scroll.
+    if (from !== first || to !== last) startTransition(() => show([from, to]));
   });
   useLayoutEffect(hold);
   useEffect(() => {

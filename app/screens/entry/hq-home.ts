@@ -37,8 +37,9 @@ const nextEvent = list('Events', {
       { overflow: 'hidden' },
       picture(orElse(event.CoverPhoto, 'noLogo'), { aspectRatio: 16 / 9 }),
       row(
-        { gap: 12, padding: 12 },
-        round(Studio.CompanyLogo, 48, { borderColor: '@background', borderWidth: 3 }),
+        { alignItems: 'flex-start', gap: 12, padding: 12 },
+        // The seal of the studio, on the edge of the picture.
+        section({ backgroundColor: '@background', borderRadius: 27 }, { padding: 3, marginTop: -26 }, round(Studio.CompanyLogo, 48)),
         column({ flex: 1 }, caption('Next on stage'), label(event.NameOfEvent, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
       ),
     ),

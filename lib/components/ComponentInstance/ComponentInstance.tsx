@@ -4,18 +4,16 @@ import { Objects, type ObjectType } from '../objects.tsx';
 import { ScreenContext } from '../place.ts';
 import { useServices } from '../store.ts';
 
-/** Draws a component that several screens share, in its own place. What is in it sees the records around it. */
+/** Draws a component that several screens share, in its own place. Its objects are the children where they have been laid out already. What is in it sees the records around it. */
 export const componentInstance: ObjectType = {
-  Draw: function ComponentInstance({ object }) {
+  Draw: function ComponentInstance({ object, children }) {
     const screen = use(ScreenContext);
     const component = useServices().getApp().components[object.attributes?.componentId];
     const handle = useMemo(() => component && { ...screen, component }, [screen, component]);
     return (
       handle && (
         <View style={object.layout}>
-          <ScreenContext value={handle}>
-            <Objects objects={handle.component.layout.body} />
-          </ScreenContext>
+          <ScreenContext value={handle}>{children ?? <Objects objects={handle.component.layout.body} />}</ScreenContext>
         </View>
       )
     );

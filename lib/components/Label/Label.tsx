@@ -1,42 +1,36 @@
-import { Text, type TextStyle } from 'react-native';
-import type { Context } from '../../bindings/context.ts';
-import { evaluateBinding, getObjectBinding } from '../../bindings/evaluate.ts';
-import type { ObjectDefinition } from '../../definition/screen.ts';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
 import type { ObjectType } from '../objects.tsx';
 import { textStyle } from '../styles.ts';
-import { Tap } from '../Tap/Tap.tsx';
+import { isPlain, Tap } from '../Tap/Tap.tsx';
+import { getText } from './content.ts';
 
 export const label: ObjectType<{ text: string; style: TextStyle }> = {
   solve(object, context) {
     const { attributes = {} } = object;
     const style = textStyle(attributes, context.services.getApp().branding);
     return {
-      text: textOf(getContent(object, context), attributes.maxLength),
+      text: getText(object, context),
       style: { ...style, minHeight: Math.round((style.fontSize ?? 0) * 1.2) },
     };
   },
   Draw: ({ object, text, style }) => {
     const { selectable, multiline, opacity } = object.attributes ?? {};
-    return (
-      <Tap object={object} style={[object.layout, { opacity }]}>
-        <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={style}>
-          {text}
-        </Text>
+    const place = [object.layout, { opacity }];
+    const words = (look: StyleProp<TextStyle>) => (
+      <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={look}>
+        {text}
+      </Text>
+    );
+    // Most labels are only read. Without a box of its own a screen of them is drawn in two thirds of the time.
+    return isPlain(object) && !isPadded(object.layout) ? (
+      words([style, place])
+    ) : (
+      <Tap object={object} style={place}>
+        {words(style)}
       </Tap>
     );
   },
 };
 
-/** A binding of the object itself takes the place of its text. */
-function getContent(object: ObjectDefinition, context: Context): unknown {
-  const { dataBinding, attributes } = object;
-  const bound = dataBinding?.bindingType === 'setText';
-  const value = bound && getObjectBinding(object, context);
-  return value || (bound && !dataBinding.includeDefault) ? value : evaluateBinding(attributes?.text, context);
-}
-
-/** What is shown of a content: nothing of one without value, and no more than the longest text. */
-export function textOf(content: unknown, maxLength?: number | null): string {
-  if (typeof content === 'string' && maxLength && maxLength > 0 && content.length > maxLength) return `${content.slice(0, maxLength).trim()}...`;
-  return content || content === 0 ? String(content) : '';
-}
+/** A padding lies around the text's own least height, and needs the box. */
+const isPadded = (layout = {}) => Object.keys(layout).some(name => name.startsWith('padding'));

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getManifest, type Solved, solveBindings } from '../../bindings/solveBindings.ts';
 import type { LibraryComponentManifest } from '../../definition/manifest.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { reportFailure } from '../../platform/tracing.ts';
 import type { ObjectType } from '../objects.tsx';
 import { useServices } from '../store.ts';
 import { LibraryComponentError, MissingComponent } from './boxes.tsx';
@@ -44,7 +45,7 @@ function Host({ object, manifest, componentProps, Placed }: HostProps) {
   useInitialValues(object, slots, componentProps);
   return (
     <View style={[styles.open, manifest.resizeY && { height: object.attributes?.height }, object.layout]}>
-      <Shield object={object} manifest={manifest}>
+      <Shield object={object} manifest={manifest} given={componentProps}>
         <Placed {...props} {...runtimeProps} />
       </Shield>
     </View>
@@ -54,17 +55,25 @@ function Host({ object, manifest, componentProps, Placed }: HostProps) {
 interface ShieldProps {
   readonly object: ObjectDefinition;
   readonly manifest: LibraryComponentManifest;
+  readonly given: Props;
   readonly children: ReactNode;
 }
 
+/** A component that fails is tried again when it gets something else, or when it is tapped. */
 class Shield extends Component<ShieldProps> {
   state = { failed: false };
   static getDerivedStateFromError = () => ({ failed: true });
-  componentDidCatch = (error: unknown) => console.error('LibraryComponent Error:', error);
+  componentDidCatch(error: unknown) {
+    console.error('LibraryComponent Error:', error);
+    reportFailure(error);
+  }
+  componentDidUpdate({ given }: ShieldProps) {
+    if (this.state.failed && given !== this.props.given) this.reset();
+  }
   reset = () => this.setState({ failed: false });
   render() {
-    const { children, ...about } = this.props;
-    return this.state.failed ? <LibraryComponentError {...about} onResetComponent={this.reset} /> : children;
+    const { object, manifest, children } = this.props;
+    return this.state.failed ? <LibraryComponentError object={object} manifest={manifest} onResetComponent={this.reset} /> : children;
   }
 }
 

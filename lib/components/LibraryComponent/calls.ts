@@ -2,24 +2,28 @@ import { useMemo } from 'react';
 import { Keyboard } from 'react-native';
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction, hasLink } from '../../actions/executeAction.ts';
-import type { ActionTrigger } from '../../definition/action.ts';
-import type { Action } from '../../definition/library.ts';
+import type { PickedFile } from '../../data/files.ts';
+import { changeValue } from '../../data/formInputs.ts';
+import type { ActionTrigger, FieldValue } from '../../definition/action.ts';
+import type { Value } from '../../definition/binding.ts';
+import type { Action, AutosaveInput, FormValue } from '../../definition/library.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { useActionContext } from '../place.ts';
-import { saveTo } from './autosave.ts';
-import { changeFormValue } from './formValues.ts';
+import { getAutosaveAction } from './autosave.ts';
+import { addressOf } from './formValues.ts';
+import { upload } from './upload.ts';
 import type { Item, Slot } from './wire.ts';
 
-/** What a component is given to call, by itself or beside a value. */
+/** What a component is given to call, by itself or beside a value. None of it ever fails. */
 export function useCalls(object: ObjectDefinition) {
   const context = useActionContext();
   return useMemo(() => {
-    const kinds: { readonly [kind in Slot['kind']]: (slot: Slot, value: any, at: ActionContext) => unknown } = {
+    const calls: { readonly [kind in Slot['kind']]: (slot: Slot, value: any, at: ActionContext) => unknown } = {
       action: ({ given }, _, at) => run(object.actions?.[given?.actionId], at),
-      autosaveInput: ({ given, prop }, value, at) => ({ ...(prop!.type === 'file' ? value : { value }), onChange: saveTo(given, prop!, at) }),
-      formValue: (slot, { value, initial }, at) => ({ value, initial, onChange: changeFormValue(object, slot, at) }),
+      autosaveInput: (slot, value, at) => ({ ...(slot.prop!.type === 'file' ? value : { value }), onChange: save(slot, at) }),
+      formValue: (slot, value, at) => ({ ...value, onChange: keep(object, slot, at) }),
     };
-    return (slot: Slot, value: unknown, item?: Item) => kinds[slot.kind](slot, value, item ? within(item, object, slot, context) : context);
+    return (slot: Slot, value: unknown, item?: Item) => calls[slot.kind](slot, value, item ? within(item, object, slot, context) : context);
   }, [object, context]);
 }
 
@@ -38,3 +42,32 @@ const run =
     context.setDirty();
     return outcome;
   };
+
+const isFile = ({ prop }: Slot) => prop!.type === 'file' || prop!.type === 'image';
+
+/** Writes each new value at once to where the old one came from. */
+function save(slot: Slot, context: ActionContext): AutosaveInput['onChange'] {
+  const { source } = slot.given.binding ?? slot.given;
+  const write = (value: Omit<FieldValue, 'fieldId'>) => {
+    const action = getAutosaveAction(source, value);
+    if (action) return run({ actions: [action] }, context)();
+    console.warn(`ERROR: Could not update ${isFile(slot) ? 'file' : 'autosave value'}`);
+    return 'failed';
+  };
+  if (!isFile(slot)) return async value => write({ source: value as Value });
+  return async picked => {
+    const stored = await upload(picked as PickedFile, slot.prop!.type, context.services);
+    return stored ? write({ source: stored.url, fileName: stored.filename, size: stored.size }) : 'failed';
+  };
+}
+
+/** Keeps each new value among the typed ones, where the screen's actions find it. */
+function keep(object: ObjectDefinition, slot: Slot, context: ActionContext): FormValue['onChange'] {
+  const { dispatch } = context.services.getStore();
+  const change = async (value: unknown) => dispatch(changeValue(...addressOf(object, slot, context), value));
+  if (!isFile(slot)) return change;
+  return async picked => {
+    const stored = await upload(picked as PickedFile, slot.prop!.type, context.services);
+    if (stored) await change({ ...stored, uri: stored.url, key: stored.url });
+  };
+}

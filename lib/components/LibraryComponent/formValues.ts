@@ -1,28 +1,13 @@
 import { use, useEffect } from 'react';
-import type { ActionContext } from '../../actions/context.ts';
-import type { PickedFile } from '../../data/files.ts';
-import { changeValue, setDefaultValue } from '../../data/formInputs.ts';
+import { setDefaultValue } from '../../data/formInputs.ts';
 import { inputIdOf, type Standpoint } from '../../data/place.ts';
-import type { FormValue } from '../../definition/library.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { PlaceContext } from '../place.ts';
 import { useStore } from '../store.ts';
-import { upload } from './upload.ts';
 import type { Slot } from './wire.ts';
 
 /** Where a value that is edited in a component is kept: its route, and its id among the typed ones. */
-const addressOf = ({ id }: ObjectDefinition, { path }: Slot, place: Standpoint) => [place.route.key, inputIdOf(place, [id, ...path].join('.'))] as const;
-
-export function changeFormValue(object: ObjectDefinition, slot: Slot, context: ActionContext): FormValue['onChange'] {
-  const { dispatch } = context.services.getStore();
-  const change = async (value: unknown) => dispatch(changeValue(...addressOf(object, slot, context), value));
-  const { type } = slot.prop!;
-  if (type !== 'file' && type !== 'image') return change;
-  return async picked => {
-    const stored = await upload(picked as PickedFile, type, context.services);
-    if (stored) await change({ ...stored, uri: stored.url, key: stored.url });
-  };
-}
+export const addressOf = ({ id }: ObjectDefinition, { path }: Slot, place: Standpoint) => [place.route.key, inputIdOf(place, [id, ...path].join('.'))] as const;
 
 /** What a value is bound to stands for it until the user has changed it. */
 export function useInitialValues(object: ObjectDefinition, slots: readonly Slot[], props: { readonly [name: string]: any }) {

@@ -1,12 +1,12 @@
 import { use, useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeFontFamily } from '../../bindings/theme.ts';
-import { getDeviceClass } from '../../data/analyticsReporter.ts';
 import { unsafeGetToken } from '../../data/authSlice.ts';
 import type { Services } from '../../data/services.ts';
+import { getDeviceType } from '../../definition/deviceType.ts';
 import type { RuntimeProps } from '../../definition/library.ts';
 import type { LibraryComponentManifest } from '../../definition/manifest.ts';
-import type { ObjectDefinition } from '../../definition/screen.ts';
+import { type ObjectDefinition, RESPONSIVE } from '../../definition/screen.ts';
 import { usePaging } from '../List/paging.ts';
 import { ScrollerContext } from '../near.ts';
 import { ActiveContext, ScreenContext, TopScreenContext } from '../place.ts';
@@ -23,7 +23,7 @@ export function useRuntimeProps({ attributes = {} }: ObjectDefinition, { props, 
   const services = useServices();
   const { libraryName, width, height } = attributes;
   const scroller = use(ScrollerContext);
-  const { setScrollEnabled, paging } = use(ScreenContext);
+  const { component, setScrollEnabled, paging } = use(ScreenContext);
   const fetched = usePaging(attributes[props.find(({ type }) => type === 'list')?.name ?? '']?.id);
   const { top, bottom } = useSafeAreaInsets();
   const window = useWindowSize();
@@ -31,7 +31,6 @@ export function useRuntimeProps({ attributes = {} }: ObjectDefinition, { props, 
     const app = services.getApp();
     return {
       appId: app.id,
-      authToken: libraryName === TRUSTED ? unsafeGetToken(undefined, app) : undefined,
       _fonts: { body: normalizeFontFamily('@body', app.branding), heading: normalizeFontFamily('@heading', app.branding) },
       _getUserValue: (key: string) => getUserValue(services, libraryName, key),
       _setUserValue: (key: string, value: unknown) => setUserValue(services, libraryName, key, value),
@@ -45,14 +44,16 @@ export function useRuntimeProps({ attributes = {} }: ObjectDefinition, { props, 
   }, [services, libraryName, auth]);
   return {
     ...lasting,
+    authToken: libraryName === TRUSTED ? unsafeGetToken(undefined, services.getApp()) : undefined,
     active: use(ActiveContext),
     topScreen: use(TopScreenContext),
+    isResponsiveComponent: component.layoutVersion === RESPONSIVE,
     _width: width,
     _height: height,
     _scroll: scroller,
     _setScrollEnabled: scroller && setScrollEnabled,
     _paging: useMemo(() => fetched && { ...fetched, loadMore: paging.loadMore, retry: paging.retry }, [fetched, paging]),
-    _deviceType: getDeviceClass(window.width),
+    _deviceType: getDeviceType(window.width),
     _screenWidth: window.width,
     _screenHeight: window.height - previewBar(services),
     _layoutGuides: useMemo(() => ({ top, bottom }), [top, bottom]),

@@ -22,15 +22,17 @@ export function slotsOf({ attributes, actionRefs = [] }: ObjectDefinition, { pro
   const slot = (kind: Slot['kind'], path: readonly string[], prop?: ManifestProp): Slot => {
     const entry = [...props, ...childComponents].find(({ name }) => name === path[0]);
     const given = path.reduce((found, name) => found?.[name], attributes);
-    return { kind, path, prop, given, list: entry && hasRole(entry, 'listItem') ? entry.reference : undefined };
+    return { kind, path, given, list: entry && hasRole(entry, 'listItem') ? entry.reference : undefined, prop };
   };
-  const all = [...props.map(prop => ({ prop, path: [] })), ...childComponents.flatMap(({ name, props }) => props.map(prop => ({ prop, path: [name] })))];
-  const inputs = (kind: 'autosaveInput' | 'formValue') =>
-    all.filter(({ prop }) => hasRole(prop, kind)).map(({ prop, path }) => slot(kind, [...path, prop.name], prop));
+  const all = [
+    ...props.map(prop => ({ prop, path: [prop.name] })),
+    ...childComponents.flatMap(({ name, props }) => props.map(prop => ({ prop, path: [name, prop.name] }))),
+  ];
+  const inputs = (kind: 'autosaveInput' | 'formValue') => all.filter(({ prop }) => hasRole(prop, kind)).map(({ prop, path }) => slot(kind, path, prop));
   return [
     ...actionRefs.map(ref => slot('action', ref.split('.').slice(1))),
     // What the screen leaves out stays absent: the component then keeps its own state.
-    ...inputs('autosaveInput').filter(({ given }) => given),
+    ...inputs('autosaveInput').filter(({ given, prop }) => given && !hasRole(prop!, 'formValue')),
     ...inputs('formValue').filter(({ list }) => !list),
   ];
 }
@@ -38,18 +40,18 @@ export function slotsOf({ attributes, actionRefs = [] }: ObjectDefinition, { pro
 /** Puts into the solved props what the component can call. A record that hasn't changed is the same one again, so that its row isn't drawn anew. */
 export function createWiring(slots: readonly Slot[], fill: (slot: Slot, value: any, item?: Item) => unknown) {
   const wired = new WeakMap<Item, Item>();
-  const lists = Map.groupBy(slots, ({ list }) => list);
-  const put = <T extends Props>(props: T, some: readonly Slot[] = [], item?: Item): T =>
-    some.reduce((filled, slot) => change(filled, slot.path, value => fill(slot, value, item)) as T, props);
-  const putInto = (item: Item, some: readonly Slot[]): Item => {
-    const known = wired.get(item) ?? put(item, some, item);
+  const lists = [...new Set(slots.flatMap(({ list }) => list ?? []))];
+
+  const put = <T extends Props>(props: T, list?: string, item?: Item): T =>
+    slots.filter(slot => slot.list === list).reduce((filled, slot) => change(filled, slot.path, value => fill(slot, value, item)) as T, props);
+  const putInto = (item: Item, list: string): Item => {
+    const known = wired.get(item) ?? put(item, list, item);
     wired.set(item, known);
     return known;
   };
-
   return (props: Props): Props => {
-    const items = [...lists].flatMap(([list, some]) => (list && props[list] ? [[list, props[list].map((item: Item) => putInto(item, some))]] : []));
-    return { ...put(props, lists.get(undefined)), ...Object.fromEntries(items) };
+    const items = lists.filter(list => props[list]).map(list => [list, props[list].map((item: Item) => putInto(item, list))]);
+    return { ...put(props), ...Object.fromEntries(items) };
   };
 }
 

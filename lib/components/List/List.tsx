@@ -23,13 +23,13 @@ export const list: ObjectType<{ ids?: readonly Id[] }> = {
 };
 
 function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }) {
-  const { rowMargin = 0 } = object.attributes ?? {};
+  const { attributes: { rowMargin = 0 } = {}, layout } = object;
   const columns = getColumnCount(object);
   const lines = useMemo(() => linesOf(ids, columns), [ids, columns]);
   const near = useNear(useMemo(() => lines.map(([first]) => first!), [lines]));
   const template = useMemo(() => templateOf(object), [object]);
   return (
-    <View ref={near.frame} style={[styles.open, object.layout, { marginBottom: lines.length ? -rowMargin : 0 }]}>
+    <View ref={near.frame} style={[styles.open, layout, lines.length > 0 && { marginBottom: (layout?.marginBottom ?? 0) - rowMargin }]}>
       <View style={{ height: near.above }} />
       {lines.slice(near.first, near.last).map(line => (
         <View key={line[0]} {...near.row(line[0]!)} style={[styles.line, { paddingBottom: rowMargin }]}>

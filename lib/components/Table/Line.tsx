@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { TableField } from './cells.ts';
 
 /** Together three columns just fit a phone. */
-const widths = { narrow: 106, standard: 130 };
+const widths = { narrow: 114, standard: 128 };
 const sides = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
 const widthOf = ({ binding }: TableField) => widths[binding.format?.columnWidth ?? 'standard'];

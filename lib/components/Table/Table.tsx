@@ -50,12 +50,18 @@ function Sheet({ object, empty, ids, pages }: SheetProps) {
   const theme = useMemo(() => makeTheme(getApp(), object), [getApp, object]);
   const [width, setWidth] = useState(0);
   const frozen = useFrozen();
-  const isWider = width < getWidth(object.attributes!.fields);
-  const line = { table: object, theme, frozen: isWider ? frozen.style : undefined };
+  const least = getWidth(object.attributes!.fields);
+  const line = { table: object, theme, frozen: width && width < least ? frozen.style : undefined };
   return (
-    <View style={[theme.frame, styles.frame, object.layout]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      <Animated.ScrollView horizontal bounces={false} onScroll={frozen.onScroll} scrollEventThrottle={16} contentContainerStyle={styles.content}>
-        <View style={styles.sheet}>
+    <View style={[theme.frame, styles.frame, object.layout]}>
+      <Animated.ScrollView
+        horizontal
+        bounces={false}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        onScroll={frozen.onScroll}
+        scrollEventThrottle={16}
+      >
+        <View style={{ width: Math.max(width, least) }}>
           <Header {...line} />
           {ids?.map(id => (
             <Row key={id} id={id} {...line} />
@@ -72,6 +78,4 @@ function Sheet({ object, empty, ids, pages }: SheetProps) {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  content: { minWidth: '100%' },
-  sheet: { flexGrow: 1 },
 });

@@ -31,14 +31,14 @@ export function usePages(object: ObjectDefinition): Pages {
 
   const ask = useEffectEvent(async (first: number, last: number) => {
     if (!question) return;
-    const turn = ++newest.current;
+    const own = ++newest.current;
     setFailed(false);
     for (let asked = first; asked <= last; asked++) {
-      const page = { ...question, bindingId: [], offset: asked * size, limit: size };
+      const request = fetch(getBaseURL(), { ...question, bindingId: [], offset: asked * size, limit: size });
       const reply = await getStore()
-        .dispatch(fetch(getBaseURL(), page))
+        .dispatch(request)
         .catch(() => undefined);
-      if (turn !== newest.current) return;
+      if (own !== newest.current) return;
       if (!reply) return setFailed(true);
       const ids = reply.value.data.map(({ id }: DataRecord) => id);
       hold(before => Object.assign(before.slice(0, last + 1), { [asked]: ids }));

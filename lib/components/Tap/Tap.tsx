@@ -21,17 +21,16 @@ interface Props {
   readonly children?: ReactNode;
 }
 
-/** The box that an object's content stands in. With actions or a link it can be pressed. */
-export function Tap(props: Props) {
-  const { dataBinding, attributes } = props.object;
-  return dataBinding?.bindingType === 'visibility' || attributes?.hidden ? <Hideable {...props} /> : <Box {...props} />;
-}
+const isHideable = ({ dataBinding, attributes }: ObjectDefinition) => dataBinding?.bindingType === 'visibility' || attributes?.hidden === true;
+const isPressable = ({ actions, link }: ObjectDefinition) => Object.keys({ ...actions, ...link }).length > 0;
+/** Whether an object does without the box: nothing happens to it. */
+export const isPlain = (object: ObjectDefinition) => !isHideable(object) && !isPressable(object);
 
-function Box(props: Props) {
-  const { object, style, inner, children } = props;
-  const pressable = Object.keys(object.actions ?? {}).length || Object.keys(object.link ?? {}).length;
-  return pressable ? <Pressed {...props} /> : <View style={[styles.plain, inner, style]}>{children}</View>;
-}
+/** The box that an object's content stands in. With actions or a link it can be pressed. */
+export const Tap = (props: Props) => (isHideable(props.object) ? <Hideable {...props} /> : drawBox(props));
+
+const drawBox = (props: Props) =>
+  isPressable(props.object) ? <Pressed {...props} /> : <View style={[styles.plain, props.inner, props.style]}>{props.children}</View>;
 
 function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   const context = useActionContext();
@@ -74,7 +73,7 @@ function Hideable(props: Props) {
   const place = use(PlaceContext);
   const services = useServices();
   const shown = useValue(useCallback((read: Read) => isShown(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
-  if (shown) return <Box {...props} />;
+  if (shown) return drawBox(props);
   if (object.dataBinding?.options?.affectLayout) return null;
   return (
     <View aria-hidden style={[style, styles.hidden as ViewStyle]}>

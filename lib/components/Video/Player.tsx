@@ -1,6 +1,5 @@
-import { useEvent } from 'expo';
-import { useVideoPlayer, type VideoContentFit, type VideoPlayerStatus, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent } from 'react';
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoContentFit, VideoView } from 'expo-video';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -12,18 +11,25 @@ interface Props {
     readonly videoLoop?: boolean;
     readonly videoControls?: boolean;
   };
-  readonly follow: (status: VideoPlayerStatus) => void;
+  readonly loaded: boolean;
+  readonly onLoad: () => void;
+  readonly onFail: () => void;
 }
 
-export function Player({ uri, fit, attributes: { videoAutoPlay, videoMuted, videoLoop, videoControls }, follow }: Props) {
+/** Starts as soon as there is something to play. */
+export function Player({ uri, fit, attributes: { videoAutoPlay, videoMuted, videoLoop, videoControls }, loaded, onLoad, onFail }: Props) {
   const player = useVideoPlayer(uri, player => {
     // What starts by itself, or can't be turned down, is silent.
     player.muted = videoMuted === true || videoAutoPlay === true || videoControls === false;
     player.loop = videoLoop === true;
-    player.play();
   });
-  const { status } = useEvent(player, 'statusChange', { status: player.status });
-  const tell = useEffectEvent(follow);
-  useEffect(() => tell(status), [status]);
-  return <VideoView player={player} nativeControls={videoControls !== false} contentFit={fit} style={StyleSheet.absoluteFill} />;
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error') onFail();
+    if (status !== 'readyToPlay' || loaded) return;
+    player.play();
+    onLoad();
+  });
+  return <VideoView player={player} nativeControls={videoControls !== false} contentFit={fit} style={styles.fill} />;
 }
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } });

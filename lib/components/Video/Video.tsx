@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image } from 'expo-image';
 import { use, useState } from 'react';
-import { ActivityIndicator, PixelRatio, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, PixelRatio, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
@@ -43,14 +43,24 @@ export const video: ObjectType<Shown & { readonly box: ViewStyle }> = {
 
 function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Shown & { readonly object: ObjectDefinition }) {
   const [tapped, setTapped] = useState(false);
-  const [status, follow] = useState('loading');
+  const [loaded, setLoaded] = useState(false);
+  const [broken, setBroken] = useState(false);
   const started = tapped || attributes.videoAutoPlay === true;
-  const failed = started && (!uri || status === 'error');
-  const waits = !failed && status !== 'readyToPlay';
+  const failed = started && (!uri || broken);
+  const waits = !failed && !loaded;
   const fit = fitOf(attributes);
   return (
     <>
-      {started && uri && !failed && <Player uri={uri} fit={fit === 'none' ? 'contain' : fit} attributes={attributes} follow={follow} />}
+      {started && uri && !failed && (
+        <Player
+          uri={uri}
+          fit={fit === 'none' ? 'contain' : fit}
+          attributes={attributes}
+          loaded={loaded}
+          onLoad={() => setLoaded(true)}
+          onFail={() => setBroken(true)}
+        />
+      )}
       {waits && attributes.videoAutoPlay === false && (
         <Pressable role="button" aria-label="Play" aria-busy={tapped} onPress={() => setTapped(true)} style={styles.cover}>
           {thumbnail && <Image alt="" source={thumbnail} contentFit={fit} style={StyleSheet.absoluteFill} />}
@@ -58,7 +68,11 @@ function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Sho
         </Pressable>
       )}
       {waits && started && <ActivityIndicator size="large" color="#aaaaaa" style={StyleSheet.absoluteFill} />}
-      {failed && placeholder && <Image alt="" source={placeholder} contentFit={fit} style={StyleSheet.absoluteFill} />}
+      {failed && (
+        <View role="alert" style={styles.cover}>
+          {placeholder ? <Image alt="" source={placeholder} contentFit={fit} style={StyleSheet.absoluteFill} /> : <Text>This video can't be played.</Text>}
+        </View>
+      )}
     </>
   );
 }

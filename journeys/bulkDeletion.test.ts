@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { useStudio } from './studio.ts';
+
+const studio = useStudio();
+
+test('an owner deletes classes in bulk', async () => {
+  const owner = await studio.visit('owner@north.example');
+  await owner.tap('Admin');
+  await owner.tap('Classes');
+  await owner.tap('Delete All');
+  await owner.tap('Select Classes..');
+  await owner.tap('Adult Tap');
+  await owner.control('Adult Tap').waitFor({ state: 'hidden' });
+  await owner.fill({ Search: 'kids' });
+  await owner.tap('Select all');
+  await owner.control('Broadway Kids').waitFor({ state: 'hidden' });
+  await owner.tap('Finish');
+  await owner.see('All Classes', 'Acro Level 2', 'Ballet III');
+  expect(await owner.text(/Adult Tap|Broadway Kids/).count()).toBe(0);
+});
+
+test('an admin does not get there, and a link that leads there deletes nothing', async () => {
+  const admin = await studio.visit('admin@north.example');
+  await admin.tap('Admin');
+  await admin.tap('Classes');
+  await admin.tap('Delete All');
+  await admin.fill({ Search: 'ballet' });
+  await admin.control('Tap I').waitFor({ state: 'hidden' });
+  await admin.see('All Classes', 'Ballet III');
+
+  await studio.open(admin, 'deleteAllClasses');
+  await admin.tap('Select Classes..');
+  await admin.tap('Ballet III');
+  await admin.tap('Finish');
+  await admin.tap('Admin');
+  await admin.tap('Classes');
+  await admin.see('Ballet III');
+});

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import type { AppDefinition } from '../lib/definition/app.ts';
+import type { BindingSource } from '../lib/definition/binding.ts';
+import type { LibraryComponentManifest } from '../lib/definition/manifest.ts';
+import type { ScreenDefinition } from '../lib/definition/screen.ts';
+import { manifests } from '../libraries/manifests.ts';
+import { expectError } from './browser.ts';
+import { all, app, bind, component, field, go, inRow, label, list, onRoute, screen } from './define.ts';
+import { startApp } from './harness.ts';
+
+const text = { type: 'text' } as const;
+const link = (tableId: string) => ({ type: { type: 'manyToMany', tableId } }) as const;
+const tables = {
+  users: { fields: { email: text, password: { type: 'password' } as const } },
+  dances: { fields: { name: text, cast: link('students') } },
+  students: { fields: { name: text, cast: link('dances') } },
+};
+const probe: LibraryComponentManifest = {
+  displayName: 'Probe',
+  props: [
+    { name: 'fails', type: 'text' },
+    { name: 'note', type: 'text', role: 'formValue' },
+    { name: 'save', type: 'action' },
+  ],
+  childComponents: [
+    {
+      name: 'inner',
+      props: [
+        { name: 'note', type: 'text', role: 'formValue' },
+        { name: 'color', type: 'color' },
+      ],
+    },
+  ],
+};
+const createApp = (...screens: readonly ScreenDefinition[]): AppDefinition => ({
+  ...app(tables, ...screens),
+  datasources: { db: { usersTableId: 'users', tables } },
+  libraryComponentManifests: { ...manifests, probe: { Probe: probe } },
+});
+const kit = '@vavododor/material-components';
+const dances = bind(all('dances', { sort: { fieldId: 'name', type: 'text' } }));
+const nameOf = (source: BindingSource) => bind(field(source, 'name'));
+const home = screen(
+  'home',
+  component('dances', `${kit}.SimpleList`, { items: dances, firstLine: { text: nameOf(inRow('dances', dances.id!)) } }, { onPress: [go('dance')] }),
+);
+const typed = (objectId: string) => bind({ type: 'input', dataType: 'text', objectId });
+const records = { dances: [{ name: 'Swan' }, { name: 'Tap' }], students: [{ name: 'Ann', cast: [2] }, { name: 'Bob' }] };
+
+test('a component keeps what is typed into it for one visit, and passes on what it calls its actions with', async () => {
+  const students = all('students');
+  const create = {
+    id: 'new',
+    actionType: 'createObject',
+    options: { ...students, fields: [{ fieldId: 'name', source: { type: 'actionArgument', argumentIndex: 1 } }] },
+  };
+  const dance = screen(
+    'dance',
+    component('probe', 'probe.Probe', { note: nameOf(onRoute('dances')), inner: { note: 'At first' } }, { save: [create] }),
+    label('Typed: ', typed('probe.note'), ', ', typed('probe.inner.note')),
+    list('students', students, [label('Student ', nameOf(inRow('students', 'students')))]),
+  );
+  const { page, close } = await startApp({ definition: createApp(home, dance), records, user: { email: 'ann@example.com', password: 'showtime' } });
+  await page.getByText('Swan').click();
+  await page.getByText('Typed: Swan, At first').waitFor();
+  await page.getByLabel('note', { exact: true }).fill('Feathers');
+  await page.getByText('Typed: Feathers, At first').waitFor();
+  await page.getByRole('button', { name: 'save' }).click();
+  await page.getByRole('button', { name: 'save "done"' }).waitFor();
+  await page.getByText('Student second').waitFor();
+  await page.getByRole('button', { name: '_setUserValue' }).click();
+  await page.getByRole('button', { name: '_setUserValue {' }).waitFor();
+  await page.getByRole('button', { name: '_getUserValue' }).click();
+  await page.getByRole('button', { name: '_getUserValue "second"' }).waitFor();
+  await page.goBack();
+  await page.getByText('Tap').click();
+  await page.getByText('Typed: Tap, At first').waitFor();
+  await close();
+});
+
+test('a component that fails leaves the rest of the screen alone, and comes back', async () => {
+  expectError(/The probe fails/);
+  const input = { id: 'fault', type: 'input', attributes: { placeholder: 'Fault' } };
+  const { page, close } = await startApp({
+    definition: createApp(screen('home', input, component('probe', 'probe.Probe', { fails: typed('fault') }), label('Below'))),
+  });
+  await page.getByText('appId: test').waitFor();
+  await page.getByPlaceholder('Fault').fill('x');
+  await page.getByText('Error rendering: Probe').waitFor();
+  await page.getByRole('button', { name: 'Click to reset' }).click();
+  expect(await page.getByText('Below').isVisible()).toBe(true);
+  await page.getByPlaceholder('Fault').fill('');
+  await page.getByText('appId: test').waitFor();
+  await close();
+});
+
+test('what is ticked in a row links its record, and an action of the row changes that record', async () => {
+  const students = bind(all('students', { sort: { fieldId: 'name', type: 'text' } }));
+  const student = inRow('students', students.id!);
+  const cast: BindingSource = { ...all('students'), type: 'manyToManyRelation', fieldId: 'cast', source: onRoute('dances') };
+  const input = bind({ type: 'autosave', dataType: 'boolean', datasourceId: 'db', source: cast, value: student });
+  const rename = { id: 'new', actionType: 'updateObject', options: { bindingId: student, fields: [{ fieldId: 'name', source: [nameOf(student), ' Lee'] }] } };
+  const row = { firstLine: { text: nameOf(student) }, rightSection: { enabled: true, iconType: 'toggle', input } };
+  const dance = screen('dance', component('cast', `${kit}.SimpleList`, { items: students, ...row }, { onPress: [rename] }));
+  const { page, close } = await startApp({ definition: createApp(home, dance), records });
+  const ticked = () => page.getByRole('checkbox').evaluateAll(boxes => boxes.map(box => `${box.ariaLabel} ${box.ariaChecked}`));
+  await page.getByText('Tap').click();
+  await expect.poll(ticked, { timeout: 10_000 }).toEqual(['Ann true', 'Bob false']);
+  await page.getByRole('checkbox', { name: 'Bob' }).click();
+  await page.getByRole('checkbox', { name: 'Ann' }).click();
+  await page.getByRole('button', { name: 'Bob' }).click();
+  await page.getByText('Bob Lee').waitFor();
+  await page.reload();
+  await page.getByText('Tap').click();
+  await expect.poll(ticked, { timeout: 10_000 }).toEqual(['Ann false', 'Bob Lee true']);
+  await close();
+});

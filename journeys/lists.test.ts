@@ -1,0 +1,88 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { ActionTrigger } from '../lib/definition/action.ts';
+import { expectError } from './browser.ts';
+import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from './define.ts';
+import { startApp } from './harness.ts';
+
+const text = { type: 'text' };
+const tables = {
+  dances: { fields: { name: text, cast: { type: { type: 'manyToMany', tableId: 'students' } } } },
+  students: { fields: { name: text, cast: { type: { type: 'manyToMany', tableId: 'dances' } } } },
+};
+const sort = { fieldId: 'name', type: 'text' } as const;
+const nameIn = (tableId: string, listId: string) => bind(field(inRow(tableId, listId), 'name'));
+const dances = all('dances', { sort });
+const cast = all('students', { type: 'manyToManyRelation', fieldId: 'cast', source: inRow('dances', 'dances'), sort });
+const both = label(nameIn('students', 'cast'), ' in ', nameIn('dances', 'dances'));
+const names = (count: number) => Array.from({ length: count }, (_, i) => ({ name: `Dance ${String(i + 1).padStart(3, '0')}` }));
+const onTap = (trigger: ActionTrigger) => ({ actions: { tap: { eventType: 'tap', ...trigger } } });
+
+test('rows in rows see their own records and those around them, and a tap takes both along', async () => {
+  const definition = app(
+    tables,
+    screen('all', list('dances', dances, [list('cast', cast, [both], onTap({ actions: [go('one')] }))])),
+    screen('one', label(bind(field(onRoute('students'), 'name')), ' dances ', bind(field(onRoute('dances'), 'name')))),
+  );
+  const students = [
+    { name: 'Bob', cast: [1] },
+    { name: 'Ann', cast: [1, 2] },
+  ];
+  const { page, close } = await startApp({ definition, records: { dances: [{ name: 'Tap' }, { name: 'Swan' }], students } });
+  await page.getByText('Bob in Tap').waitFor();
+  expect(await page.getByText(' in ').allInnerTexts()).toEqual(['Ann in Swan', 'Ann in Tap', 'Bob in Tap']);
+  await page.getByText('Ann in Tap').click();
+  await page.getByText('Ann dances Tap').waitFor();
+  await close();
+});
+
+test('a long list draws what is near the view, and holds that in its place when rows come above', async () => {
+  const create = {
+    id: 'new',
+    actionType: 'createObject',
+    options: { datasourceId: 'db', tableId: 'dances', fields: [{ fieldId: 'name', source: 'A new dance' }] },
+  };
+  const row = [label(nameIn('dances', 'dances')), list('cast', cast, [both], onTap({ actions: [create] }))];
+  const records = {
+    dances: names(500),
+    students: [{ name: 'Ann', cast: Array.from({ length: 500 }, (_, i) => i + 1) }],
+  };
+  const { page, close } = await startApp({ definition: app(tables, screen('all', list('dances', dances, row))), records });
+  await page.getByText('Dance 001', { exact: true }).waitFor();
+  await page.mouse.move(200, 400);
+  for (let i = 0; i < 20; i++) await page.mouse.wheel(0, 1000);
+  const seen = await inView(page);
+  expect(await page.getByText(/^Dance/).count()).toBeLessThan(80);
+  await page.getByText(`Ann in ${seen.text}`).click();
+  await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
+  await page.waitForTimeout(500);
+  const now = await inView(page);
+  expect([now.text, Math.abs(now.y - seen.y) <= 1]).toEqual([seen.text, true]);
+  await page.mouse.wheel(0, -30_000);
+  await page.getByText('A new dance', { exact: true }).waitFor();
+  await close();
+});
+
+/** The first row below the middle of the view. */
+async function inView(page: Page) {
+  await page.waitForTimeout(500);
+  return page
+    .getByText(/^Dance/)
+    .evaluateAll(rows => rows.map(row => ({ text: row.textContent, y: Math.round(row.getBoundingClientRect().top) })).find(({ y }) => y > 400)!);
+}
+
+test('what could not be loaded of a list says so below the rows, and comes after another try', async () => {
+  expectError(/Failed to load resource/);
+  const paged = list('dances', dances, [label(nameIn('dances', 'dances'))]);
+  const screenOfAll = screen('all', { ...paged, dataBinding: { ...paged.dataBinding!, options: { paginate: true } } });
+  const { page, close } = await startApp({ definition: app(tables, screenOfAll), records: { dances: names(30) } });
+  const isSecondPage = (url: URL) => url.searchParams.get('offset') === '20';
+  await page.route(isSecondPage, route => route.abort());
+  await page.reload();
+  await page.getByText('The list could not be loaded.').waitFor();
+  expect(await page.getByText('Dance 020').count()).toBe(1);
+  await page.unroute(isSecondPage);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByText('Dance 030').waitFor();
+  await close();
+});
