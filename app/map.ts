@@ -2,7 +2,7 @@ import { type ActionItem, actionTypes, BACK } from '../lib/definition/action.ts'
 import type { AppDefinition } from '../lib/definition/app.ts';
 
 /** How one gets from screen to screen. All screens go by their ids. */
-export interface ScreenMap {
+interface ScreenMap {
   /** Each screen that is there, and where it leads. */
   readonly ways: { readonly [id: string]: readonly string[] };
   /** Those that nobody comes to from the first screens. */

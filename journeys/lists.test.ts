@@ -55,7 +55,6 @@ test('a long list draws what is near the view, and holds that in its place when 
   expect(await page.getByText(/^Dance/).count()).toBeLessThan(80);
   await page.getByText(`Ann in ${seen.text}`).click();
   await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
-  await page.waitForTimeout(500);
   const now = await inView(page);
   expect([now.text, Math.abs(now.y - seen.y) <= 1]).toEqual([seen.text, true]);
   await page.mouse.wheel(0, -30_000);
@@ -63,12 +62,18 @@ test('a long list draws what is near the view, and holds that in its place when 
   await close();
 });
 
-/** The first row below the middle of the view. */
+/** The first row below the middle of the view, once the list stands still. */
 async function inView(page: Page) {
-  await page.waitForTimeout(500);
-  return page
-    .getByText(/^Dance/)
-    .evaluateAll(rows => rows.map(row => ({ text: row.textContent, y: Math.round(row.getBoundingClientRect().top) })).find(({ y }) => y > 400)!);
+  const look = () =>
+    page
+      .getByText(/^Dance/)
+      .evaluateAll(rows => rows.map(row => ({ text: row.textContent, y: Math.round(row.getBoundingClientRect().top) })).find(({ y }) => y > 400)!);
+  for (let seen = await look(); ; ) {
+    await page.waitForTimeout(300);
+    const now = await look();
+    if (now?.text === seen?.text && now?.y === seen?.y) return now!;
+    seen = now;
+  }
 }
 
 test('what could not be loaded of a list says so below the rows, and comes after another try', async () => {

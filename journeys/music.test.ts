@@ -75,7 +75,10 @@ async function listen(keepPlaying: boolean) {
   const slider = page.getByRole('slider');
   return {
     open: (name: string) => page.getByText(name).last().click(),
-    back: () => page.getByRole('button', { name: 'back' }).click(),
+    leave: async () => {
+      await page.getByRole('button', { name: 'back' }).click();
+      await slider.waitFor({ state: 'detached' });
+    },
     press: (name: 'play' | 'pause') => page.getByRole('button', { name, exact: true }).click(),
     shows: (name: 'play' | 'pause') => page.getByRole('button', { name, exact: true }).waitFor(),
     seek: async (part: number) => {
@@ -85,47 +88,44 @@ async function listen(keepPlaying: boolean) {
     position: async () => Number(await slider.getAttribute('aria-valuenow')),
     /** What the system's media controls show. */
     system: () => page.evaluate(() => navigator.mediaSession.playbackState),
-    wait: (time: number) => page.waitForTimeout(time),
     close,
   };
 }
 
 test('music plays on when its screen is left, and is found there again', async () => {
-  const { open, back, press, shows, seek, position, system, wait, close } = await listen(true);
+  const { open, leave, press, shows, seek, position, system, close } = await listen(true);
   await open('Waltz');
   await press('play');
   await seek(0.5);
-  await wait(1200);
-  expect(await position()).toBeGreaterThanOrEqual(21);
-  await back();
-  await wait(1000);
+  await expect.poll(position).toBeGreaterThan(20);
+  await leave();
   expect(await system()).toBe('playing');
   await open('Waltz');
   await shows('pause');
-  expect(await position()).toBeGreaterThanOrEqual(22);
+  const found = await position();
+  expect(found).toBeGreaterThan(20);
+  await expect.poll(position).toBeGreaterThan(found);
 
   // One player for the whole app: another track takes its place, and waits to be played.
-  await back();
+  await leave();
   await open('Strut');
   await shows('play');
-  expect([await position(), await system()]).toEqual([0, 'paused']);
+  await expect.poll(async () => [await position(), await system()]).toEqual([0, 'paused']);
 
   await press('play');
+  await shows('pause');
   await seek(0.93);
-  await wait(2500);
   await shows('play');
-  expect(await position()).toBe(0);
+  await expect.poll(position).toBe(0);
   await close();
 });
 
 test('music that belongs to its screen stops when that is left', async () => {
-  const { open, back, press, wait, system, close } = await listen(false);
+  const { open, leave, press, system, close } = await listen(false);
   await open('Waltz');
   await press('play');
-  await wait(500);
-  expect(await system()).toBe('playing');
-  await back();
-  await wait(500);
-  expect(await system()).toBe('paused');
+  await expect.poll(system).toBe('playing');
+  await leave();
+  await expect.poll(system).toBe('paused');
   await close();
 });

@@ -78,9 +78,11 @@ test('stack, history and page agree after any navigation', async () => {
       await moves[random(moves.length)]!();
       await page.waitForTimeout(random(400));
     }
-    await page.waitForTimeout(900);
-    const { page: title, stack, length, history } = await look();
-    expect({ title, history }).toEqual({ title: stack, history: length });
+    const disagreement = async () => {
+      const { page, stack, length, history } = await look();
+      return page !== stack || length !== history ? { page, stack, length, history } : undefined;
+    };
+    await expect.poll(disagreement, { timeout: 5000 }).toBeUndefined();
   }
 });
 

@@ -1,57 +1,50 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { ActionItem } from '../lib/definition/action.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
 import { all, app, bind, field, inRow, label, list, screen } from './define.ts';
 import { startApp } from './harness.ts';
 
 type Frame = readonly [x: number, y: number, width: number, height: number];
-const frame = ([x, y, width, height]: Frame) => ({ x, y, width, height });
-const put = (object: ObjectDefinition, place: Frame, more: Partial<ObjectDefinition> = {}): ObjectDefinition => ({
-  ...object,
-  ...more,
-  attributes: { ...object.attributes, ...more.attributes, ...frame(place) },
-});
-const box = (id: string, place: Frame, backgroundColor: string, ...children: readonly ObjectDefinition[]) =>
-  put({ id, type: 'section', attributes: { backgroundColor }, children }, place);
-const onTablet = (place: Frame): Partial<ObjectDefinition> => ({ tablet: { attributes: frame(place) } });
+type More = Partial<ObjectDefinition>;
+const framed = ([x, y, width, height]: Frame, more?: object) => ({ attributes: { x, y, width, height, ...more } });
+const put = (object: ObjectDefinition, frame: Frame, more?: More): ObjectDefinition => ({ ...object, ...more, ...framed(frame, object.attributes) });
+const box = (id: string, backgroundColor: string, frame: Frame, children: readonly ObjectDefinition[], more?: More) =>
+  put({ id, type: 'section', attributes: { backgroundColor, borderRadius: 4 }, children }, frame, more);
+const white = (text: string) => ({ ...label(text), attributes: { text, fontSize: 16, color: '#ffffff' } });
 
-const note = (fieldId: string) => bind(field(inRow('notes', 'notes'), fieldId));
 const isEmpty = bind({ type: 'count', dataType: 'number', source: all('notes') }, { bindingType: 'visibility', comparator: '==', comparison: 0 });
-const add = {
-  eventType: 'tap',
-  actions: [
-    {
-      id: 'add',
-      actionType: 'createObject',
-      options: {
-        datasourceId: 'db',
-        tableId: 'notes',
-        fields: [
-          { fieldId: 'title', source: 'Shoes' },
-          { fieldId: 'text', source: 'Black' },
-        ],
-      },
-    },
-  ],
-};
+const create = (text: string): ActionItem => ({
+  id: text,
+  actionType: 'createObject',
+  options: { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: text }] },
+});
+const add = { eventType: 'tap', actions: [create('Shoes'), create('Black tights, and the long gloves that belong to the second dance')] };
 
-const rows = [box('mark', [16, 176, 48, 48], '#d8b4c8'), put(label(note('title')), [80, 178, 279, 20]), put(label(note('text')), [80, 202, 279, 20])];
+const hint = label('No notes yet');
+const note = box(
+  'note',
+  '#f3e6ee',
+  [16, 176, 343, 56],
+  [
+    box('mark', '#d8b4c8', [24, 184, 40, 40], [], { responsivity: { horizontalScaling: 'fixed' } }),
+    put(label(bind(field(inRow('notes', 'notes'), 'text'))), [76, 194, 271, 20], { responsivity: { horizontalPositioning: 'leftAndRight' } }),
+  ],
+);
 const body = [
-  put(label('No notes yet'), [16, 92, 343, 20], { attributes: { visibility: isEmpty } }),
-  {
-    ...box('card', [16, 128, 343, 32], '#f3e6ee', put(label('Bring water'), [28, 134, 319, 20], onTablet([532, 100, 204, 20]))),
-    ...onTablet([520, 92, 224, 40]),
-  },
-  put(list('notes', all('notes', { sort: { fieldId: 'title' } } as object), []), [16, 176, 343, 56], { children: rows, ...onTablet([16, 92, 480, 56]) }),
-  put(label('End of the notes'), [16, 248, 343, 20], onTablet([16, 164, 480, 20])),
+  put({ ...hint, attributes: { ...hint.attributes, visibility: isEmpty } }, [16, 92, 343, 20]),
+  box('tip', '#e8eef3', [16, 128, 343, 32], [put(label('Bring water'), [28, 134, 319, 20])], { tablet: framed([512, 92, 240, 32]) }),
+  put({ ...list('notes', all('notes'), []), children: [note], attributes: { rowMargin: 12, masonry: false } }, [16, 176, 343, 56], {
+    tablet: framed([16, 92, 480, 56], { listType: 'grid', columnCount: 2 }),
+  }),
+  put(label('End of the notes'), [16, 248, 343, 20], { tablet: framed([16, 164, 480, 20]) }),
 ];
 const fixed = [
-  box('bar', [0, 20, 375, 56], '#6b1f47', put(label('Notes'), [16, 38, 343, 20], { attributes: { color: '#fff' } })),
-  {
-    ...box('add', [303, 740, 56, 56], '#6b1f47', put(label('Add'), [315, 758, 32, 20], { attributes: { color: '#fff' } })),
-    actions: { add },
+  box('bar', '#6b1f47', [0, 20, 375, 56], [put(white('Notes'), [16, 38, 343, 20])]),
+  box('add', '#6b1f47', [287, 740, 72, 56], [put(white('Add'), [309, 758, 40, 20])], {
     responsivity: { horizontalScaling: 'fixed', horizontalPositioning: 'right' },
-  } as ObjectDefinition,
+    actions: { add },
+  }),
 ];
 const home: ScreenDefinition = {
   ...screen('home', ...body, ...fixed),
@@ -59,34 +52,31 @@ const home: ScreenDefinition = {
   width: 375,
   height: 812,
   layout: {
-    body: [{ id: 'body', type: 'wrapper', children: body, tablet: { attributes: frame([0, 0, 768, 1024]) } }],
+    body: [{ id: 'body', type: 'wrapper', children: body, tablet: framed([0, 0, 768, 1024]) }],
     fixed: [{ id: 'fixed', type: 'wrapper', children: fixed }],
   },
 };
 
 const at = async (page: Page, text: string) => {
-  const { x, y } = (await page.getByText(text, { exact: true }).first().boundingBox())!;
-  return [Math.round(x), Math.round(y)];
+  const { x, y } = (await page.getByText(text, { exact: true }).boundingBox())!;
+  return `${Math.round(x)} ${Math.round(y)}`;
 };
 
 test('objects stand where they were placed, for each size of the window, and make room for one another', async () => {
-  const { page, close } = await startApp({ definition: app({ notes: { fields: { title: { type: 'text' }, text: { type: 'text' } } } }, home) });
+  const { page, close } = await startApp({ definition: app({ notes: { fields: { text: { type: 'text' } } } }, home) });
+  const places = () => Promise.all(['Bring water', 'Shoes', 'End of the notes', 'Add'].map(text => at(page, text)));
   await page.getByText('No notes yet').waitFor();
-  const shot = (name: string) => page.screenshot({ path: `/tmp/responsive-${name}.png` });
-  await shot('empty');
+  expect(await at(page, 'Bring water')).toEqual('28 113');
   await page.getByRole('button', { name: 'Add' }).click();
-  await page.getByText('Shoes').waitFor();
-  await shot('phone');
-  console.log(await at(page, 'Bring water'), await at(page, 'Shoes'), await at(page, 'End of the notes'));
-  await page.getByRole('button', { name: 'Add' }).click();
-  await expect.poll(() => page.getByText('Shoes').count()).toBe(2);
-  console.log(await at(page, 'End of the notes'));
-  await page.setViewportSize({ width: 800, height: 1000 });
-  await page.waitForTimeout(600);
-  await shot('tablet');
-  console.log(await at(page, 'Bring water'), await at(page, 'Shoes'), await at(page, 'End of the notes'));
+  await page.getByText('Black tights').waitFor();
+  expect(await places()).toEqual(['28 78', '76 138', '16 266', '309 758']);
+
+  await page.setViewportSize({ width: 768, height: 1000 });
+  await expect.poll(places).toEqual(['520 78', '76 90', '16 168', '702 946']);
+  const cards = page.locator('[style*="rgb(243, 230, 238)"]');
+  expect(await cards.evaluateAll(all => all.map(card => card.getBoundingClientRect().height))).toEqual([80, 80]);
+
   await page.setViewportSize({ width: 1280, height: 800 });
-  await page.waitForTimeout(600);
-  await shot('desktop');
+  await expect.poll(places).toEqual(['96 78', '115 138', '55 260', '1214 746']);
   await close();
 });

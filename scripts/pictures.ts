@@ -51,12 +51,17 @@ function wordsTo(target: string, objects: readonly ObjectDefinition[]): string |
   return objects.map(object => (leads(object) ? wordsOn(object) : wordsTo(target, object.children ?? []))).find(Boolean);
 }
 
-/** Once everything has come, and nothing moves. */
+/** Once there are words, and two looks see the same. */
 async function still(page: Page) {
+  await page.getByText(/./).first().waitFor();
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
-  await page.waitForTimeout(300);
-  const isStill = () => document.getAnimations().every(({ playState, effect }) => playState !== 'running' || effect?.getTiming().iterations === Infinity);
-  await page.waitForFunction(isStill);
+  let seen = await page.screenshot();
+  for (let looks = 0; looks < 10; looks++) {
+    await page.waitForTimeout(400);
+    const now = await page.screenshot();
+    if (now.equals(seen)) return;
+    seen = now;
+  }
 }
 
 async function photograph(name: string, web: string, students?: number) {

@@ -8,7 +8,7 @@ import type { Pieces } from './pieces.ts';
 import type { Has } from './screen.ts';
 
 /** A way on, in one or two words: to a screen, or to whatever the actions do. */
-export type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions];
+type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions];
 
 const tile = ([text, iconName, to]: Way) =>
   pressable(

@@ -26,7 +26,7 @@ interface Written {
 }
 type Libraries = typeof manifests;
 type Library = keyof Libraries;
-export type Arguments<L extends Library, C extends keyof Libraries[L]> = Libraries[L][C] extends { props: readonly ManifestProp[] }
+type Arguments<L extends Library, C extends keyof Libraries[L]> = Libraries[L][C] extends { props: readonly ManifestProp[] }
   ? ArgumentsOf<Libraries[L][C], Written>
   : never;
 

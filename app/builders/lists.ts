@@ -6,7 +6,7 @@ import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows 
 import { all, type Flag, List, Local, listItem, type Phrase, type Row, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
 
 /** Which records a list shows. */
-export interface Query<T extends Table> {
+interface Query<T extends Table> {
   readonly where?: (record: Row<T>) => Tests;
   /** Texts of which one has to hold what stands in the search box. */
   readonly search?: (record: Row<T>) => readonly Words[];

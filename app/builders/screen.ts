@@ -28,9 +28,11 @@ export interface Screen {
 }
 
 const page: Layout = { flexGrow: 1, width: '100%', maxWidth: size.page - 32, alignSelf: 'center', gap: 16, padding: 16 };
-/** In a window wider than a page, the page lies on canvas. It ends where the scrolling ends. */
-const side = (layout: Layout) => section({ backgroundColor: colors.wash }, { position: 'absolute', top: 0, bottom: -20, width: 2000, ...layout });
-const canvas = [side({ right: '100%', marginRight: 16 }), side({ left: '100%', marginLeft: 16 })];
+/** In a window wider than a page, the page lies on canvas. The part to its right is a shadow of the left one: to an object there one could scroll. */
+const canvas = section(
+  { backgroundColor: colors.wash, shadow: { x: 2000 + size.page, y: 0, size: 0, color: colors.wash } },
+  { position: 'absolute', top: 0, bottom: -20, right: '100%', marginRight: 16, width: 2000 },
+);
 const spacer: Piece = { type: objectTypes.COLUMN_SPACER, layout: { flex: 1 } };
 
 /** Its parts are put together when it is first opened. */

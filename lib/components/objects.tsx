@@ -2,6 +2,7 @@ import { Component, type ComponentType, memo, type ReactNode, use, useCallback }
 import type { Context } from '../bindings/context.ts';
 import { getVisible } from '../bindings/visibility.ts';
 import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
+import { reportFailure } from '../platform/tracing.ts';
 import { PlaceContext } from './place.ts';
 import { useServices, useValue } from './store.ts';
 
@@ -64,4 +65,7 @@ class Guard extends Component<{ id: string; solved: object; children: ReactNode 
   render = () => !this.state.failed && this.props.children;
 }
 
-const report = (id: string, error: unknown) => console.error(`Could not draw ${id}:`, error);
+function report(id: string, error: unknown) {
+  console.error(`Could not draw ${id}:`, error);
+  reportFailure(error);
+}

@@ -10,7 +10,6 @@ import { log } from './log.ts';
 import { notifications } from './notifications.ts';
 import { createOfflineQueue, type OfflineQueue } from './offlineQueue.ts';
 import { persist, restore } from './persistence.ts';
-import { pushTreeMap } from './pushTree.ts';
 import { random } from './random.ts';
 import { requests } from './requests.ts';
 import { type RouteEvent, routes } from './routes.ts';
@@ -31,7 +30,6 @@ function reduce(state: Partial<State> = {}, event: PlainEvent): State {
     toasts: toasts(state.toasts, event),
     random: random(state.random, event, before, after),
     location: location(state.location, event),
-    pushTreeMap: pushTreeMap(state.pushTreeMap, event),
     images: images(state.images, event),
     routes: after,
   };
@@ -58,7 +56,7 @@ export function createAppStore(services: Services): AppStore {
     return next(current);
   };
 
-  const enhance = inspector?.({ stateSanitizer: (state: State) => ({ ...state, pushTreeMap: '<<EXCLUDED>>' }) }) ?? compose;
+  const enhance = inspector?.({}) ?? compose;
   const store = createStore(reduce as any, enhance(applyMiddleware(requests(tools) as any, hear as any))) as unknown as Omit<AppStore, 'restored'>;
   tools.queue = createOfflineQueue(store, services);
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type RouteEvent, type RouteStack, routes, standing } from './routes.ts';
+import { type RouteEvent, type RouteStack, routes, standing, TARGET_RESET_PASSWORD } from './routes.ts';
 
 const run = (stack: RouteStack, ...events: RouteEvent[]) => events.reduce((before, event) => routes(before, event, 7), stack);
 const open = (target: string, params = {}): RouteEvent => ({ type: 'NAVIGATE', route: { target, params } });
@@ -26,6 +26,12 @@ test('a sign-out ends the routes of its session, and the next screen inherits no
   const out = run(welcome, open('home', { id: 5 }), open('profile'), { type: 'LOGOUT' }, open('login'));
   expect(names(out)).toBe('login, profile leaves, welcome');
   expect(out[0]!.params).toEqual({});
+});
+
+test('the new-password screen stays on top of what opens late, until its session has ended', () => {
+  const forced = run([], open('routing'), open(TARGET_RESET_PASSWORD), open('home'));
+  expect(names(forced)).toBe(`${TARGET_RESET_PASSWORD}, home, routing`);
+  expect(names(run(forced, { type: 'LOGOUT' }, open('welcome')))).toBe(`welcome, ${TARGET_RESET_PASSWORD} leaves`);
 });
 
 test('a notification opens its screen, unless that is on top with the same records', () => {

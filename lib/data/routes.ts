@@ -44,7 +44,12 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     session,
     key: freeKey(others, request.target + hashObject(params)),
   });
-  const push = (route: Route) => [route, ...leaving, ...(top ? [top.ended ? { ...top, leaving: true } : top] : []), ...beneath];
+  const push = (route: Route) => {
+    if (!top) return [route, ...leaving];
+    // What was on its way already when the new-password screen opened waits beneath it.
+    if (isForced(top) && !top.ended) return [top, ...leaving, route, ...beneath];
+    return [route, ...leaving, top.ended ? { ...top, leaving: true } : top, ...beneath];
+  };
   switch (event.type) {
     case 'NAVIGATE':
       return push(make(event.route, stack, { ...(!top?.ended && top?.params), ...event.route.params }));

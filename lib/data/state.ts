@@ -76,7 +76,6 @@ export interface State {
   readonly toasts: { readonly toast?: Toast };
   readonly random: { readonly [hash: string]: { readonly value: number; readonly componentId?: string } };
   readonly location: { readonly deviceLocation?: Place; readonly error?: { readonly code?: number | string; readonly message?: string } };
-  readonly pushTreeMap: { readonly [screenId: string]: unknown };
   readonly images: { readonly [uri: string]: true };
   readonly routes: RouteStack;
 }

@@ -37,7 +37,13 @@ export const objectTypes = {
 /** The layout version of a screen whose objects stand where the frames in their attributes say. */
 export const RESPONSIVE = '0.3';
 
-export const responsivePositioningOptions = { LEFT: 'left', CENTER: 'center', RIGHT: 'right', FIXED_ON_SCROLL: 'fixedOnScroll' } as const;
+export const responsivePositioningOptions = {
+  LEFT: 'left',
+  CENTER: 'center',
+  RIGHT: 'right',
+  LEFT_AND_RIGHT: 'leftAndRight',
+  FIXED_ON_SCROLL: 'fixedOnScroll',
+} as const;
 export const responsiveScalingOptions = { CONTAINER: 'container', FIXED: 'fixed' } as const;
 
 /** How an object follows the size of the window. */
@@ -46,8 +52,8 @@ interface Responsivity {
   readonly horizontalScaling?: 'container' | 'fixed';
   /** Its height is fixed, unless it grows as the width does. */
   readonly verticalScaling?: 'container' | 'fixed';
-  /** What an object of a fixed width keeps its distance to. */
-  readonly horizontalPositioning?: 'left' | 'center' | 'right';
+  /** What an object of a fixed width keeps its distance to. With "leftAndRight" its width follows from both distances. */
+  readonly horizontalPositioning?: 'left' | 'center' | 'right' | 'leftAndRight';
   /** Whether it stays in its place while the screen scrolls. */
   readonly verticalPositioning?: 'fixedOnScroll';
 }
@@ -77,6 +83,9 @@ export interface ObjectDefinition {
   readonly desktop?: Variant;
   readonly libraryComponentManifest?: LibraryComponentManifest;
 }
+
+/** Screens leave room for a status bar of this height. */
+export const STATUS_BAR = 20;
 
 export interface ScreenDefinition {
   readonly id: string;

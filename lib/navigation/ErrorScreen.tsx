@@ -1,6 +1,8 @@
+import { Component, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useStore } from '../components/store.ts';
 import type { Route } from '../data/routes.ts';
+import { reportFailure } from '../platform/tracing.ts';
 
 /** In place of a screen that can't be shown. Not every phone has a button to leave it. */
 export function ErrorScreen({ message, route }: { message: string; route: Route }) {
@@ -15,6 +17,17 @@ export function ErrorScreen({ message, route }: { message: string; route: Route 
       </Pressable>
     </View>
   );
+}
+
+/** A screen that fails as a whole doesn't take the others along. */
+export class ScreenGuard extends Component<{ route: Route; children: ReactNode }> {
+  state = { failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+  componentDidCatch(error: unknown) {
+    console.error(`Could not draw the screen ${this.props.route.target}:`, error);
+    reportFailure(error);
+  }
+  render = () => (this.state.failed ? <ErrorScreen message="This screen can't be shown" route={this.props.route} /> : this.props.children);
 }
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { RESPONSIVE } from '../definition/screen.ts';
 import { ResponsiveScreen } from '../screen/ResponsiveScreen.tsx';
 import { Screen } from '../screen/Screen.tsx';
 import { followBack } from './back';
-import { ErrorScreen } from './ErrorScreen.tsx';
+import { ErrorScreen, ScreenGuard } from './ErrorScreen.tsx';
 import { Moving } from './Moving';
 import { ForgotPassword } from './passwords/ForgotPassword.tsx';
 import { ResetPassword } from './passwords/ResetPassword.tsx';
@@ -37,7 +37,11 @@ export function Navigator({ transitionStyle = Platform.OS }: { transitionStyle?:
 const Layer = memo(function Layer({ route, over, at, android }: { route: Route; over?: Route; at: number; android: boolean }) {
   const { dispatch, getState } = useStore();
   const path = getPath(route.transition, over?.transition, { window: useWindowDimensions(), android });
-  const [content] = useState(() => <Content route={route} />);
+  const [content] = useState(() => (
+    <ScreenGuard route={route}>
+      <Content route={route} />
+    </ScreenGuard>
+  ));
   const [from] = useState(at === TOP && !route.still ? AWAY : at);
   const moved = (at !== AWAY && over) || route;
   const onArrive = () => {

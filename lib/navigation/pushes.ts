@@ -19,7 +19,9 @@ export function followPushes(services: Services, push: { deviceId?: string }) {
         if (!getAuthenticated(getState(), getDatasources())) return;
         registerDevice(services, unsafeGetToken(undefined, getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
       },
-      onNotification(route, foreground) {
+      onNotification(asked, foreground) {
+        // Other people's devices name the screen: it is one of the definition's, or none.
+        const route = Object.hasOwn(getApp().components, asked?.target ?? '') ? asked : undefined;
         if (foreground) dispatch(showNotification(foreground, route));
         else if (route) dispatch(openNotification(route));
       },

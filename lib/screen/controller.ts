@@ -133,18 +133,21 @@ export class ScreenController {
   }
 
   private askAgain(name: string) {
-    const { getStore, getBaseURL, getApp, device } = this.services;
+    const { getStore, getApp, device } = this.services;
     const { id, Organization } = getApp();
     this.measured = startTransaction(name, { appId: id, componentId: this.component.id, organizationId: Organization?.id, platform: device.platform });
     const now = new Date();
     this.plan = remember(getStore().getState, read => this.getDependencies(read, now));
     this.planned = undefined;
     this.askMissing(this.requests);
-    // Its failure stands in the store.
-    if (usesLocation(this.component))
-      getStore()
-        .dispatch(setCurrentLocation(getBaseURL(), id, true))
-        .catch(() => {});
+    if (usesLocation(this.component)) void this.findPlace();
+  }
+
+  private async findPlace() {
+    const { getStore, getBaseURL, getApp } = this.services;
+    try {
+      await getStore().dispatch(setCurrentLocation(getBaseURL(), getApp().id, true));
+    } catch {} // The store holds why there is none.
   }
 
   /** With one time for all of them, so that "now" in a filter doesn't make another list at every look. */
@@ -256,12 +259,10 @@ export class ScreenController {
     const { onVisit, componentActions } = this.component;
     const trigger = componentActions?.[onVisit?.actionId ?? ''];
     if (!trigger) return;
-    await executeAction(trigger, this.getActionContext());
+    const { component, route, services, setDirty } = this;
+    const context: ActionContext = { component, route, services, setDirty, screen: true };
+    await executeAction(trigger, context);
     if (hasDataAction(trigger) && this.onTop) this.askAgain('Screen::handleRefresh');
-  }
-
-  private getActionContext(): ActionContext {
-    return { route: this.route, services: this.services, component: this.component, setDirty: this.setDirty };
   }
 
   private tell() {

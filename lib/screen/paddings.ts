@@ -1,5 +1,4 @@
-/** Definitions leave room for a status bar of this height. */
-const STATUS_BAR = 20;
+import { STATUS_BAR } from '../definition/screen.ts';
 
 interface LayoutGuides {
   readonly top: number;

@@ -52,6 +52,7 @@ async function open(services: Services, drawn: Promise<void>, initialRoute?: Rou
     if (routes) dispatch({ type: 'REPLACE_ROUTES', routes });
     return routes;
   };
-  if (!openLink(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: [...(initialRoute ? [initialRoute] : []), getFirstRoute(services)] });
+  const first = getFirstRoute(services);
+  if (!openLink(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: initialRoute ? [initialRoute, first] : [first] });
   onLink(openLink);
 }

@@ -5,6 +5,7 @@ import { detail, pill } from '../../builders/notes.ts';
 import { heading, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
+import { classDances } from './class-dances.ts';
 import { classHead, schedule } from './class-head.ts';
 
 const theClass = given('Classes');
@@ -15,11 +16,7 @@ export default screen('classDetails', () => ({
     classHead(theClass, schedule(theClass), when(theClass.ClassSetupComplete.isTrue, pill('Active', colors.active))),
     detail('Instructor', theClass.NameOfInstructor),
     heading(theClass.Dances.counted('dance', 'dances')),
-    simpleList(theClass.Dances, {
-      by: dance => dance.NameOfDance,
-      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo }),
-      empty: 'No dances so far',
-    }),
+    classDances(theClass),
     heading(theClass.Students.counted('student', 'students')),
     simpleList(theClass.Students, {
       by: student => student.FirstName,

@@ -2,11 +2,11 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
 import { danger } from '../../builders/library.ts';
-import { simpleList } from '../../builders/lists.ts';
 import { detail, link, readiness } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
+import { classDances } from './class-dances.ts';
 import { classHead, schedule } from './class-head.ts';
 
 const theClass = given('Classes');
@@ -29,11 +29,7 @@ export default screen('classOverview', has => ({
       ['Links and notes', 'link', open('editClassMisc')],
     ),
     heading([theClass.Students.counted('student', 'students'), ', ', theClass.Dances.counted('dance', 'dances')]),
-    simpleList(theClass.Dances, {
-      by: dance => dance.NameOfDance,
-      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo, tap: open('classDancePerformers') }),
-      empty: 'No dances so far',
-    }),
+    classDances(theClass, open('classDancePerformers')),
     danger('Delete class', open('classDelete', 'MODAL'), { type: 'outlined', icon: 'delete' }),
   ],
 }));

@@ -6,6 +6,7 @@ import { detail, link } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
+import { classDances } from './class-dances.ts';
 import { classHead, schedule } from './class-head.ts';
 
 const theClass = given('Classes');
@@ -20,11 +21,7 @@ export default screen('staffClassDetails', () => ({
     link('Video file', theClass.LinkToVideo.address),
     detail('Notes', theClass.MiscNotesOrLink),
     heading(theClass.Dances.counted('dance', 'dances')),
-    simpleList(theClass.Dances, {
-      by: dance => dance.NameOfDance,
-      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo }),
-      empty: 'No dances so far',
-    }),
+    classDances(theClass),
     outlined('Manage dances', open('staffDanceSelection')),
     heading(theClass.Students.counted('student', 'students')),
     simpleList(theClass.Students, {

@@ -65,39 +65,42 @@ const pass = (text: string, color: Color, actions: Actions) =>
 const admin = pass('Admin', '@primary', open('adminHome', 'PUSH', Studio));
 
 export default screen('hqHome', has => ({
-  layout: { maxWidth: 960 },
+  layout: { maxWidth: '100%' },
   body: [
-    picture(asset('curtain'), { position: 'absolute', top: -60, left: -1000, right: -1000, height: 250 }),
-    greeting,
-    row(
-      { flexWrap: 'wrap', alignItems: 'flex-start', gap: 16 },
-      column({ flexGrow: 6, flexBasis: 340 }, nextEvent),
-      column(
-        { flexGrow: 5, flexBasis: 320, gap: 16 },
-        row(
-          {},
-          pass('Staff', '@secondary', open('staffMenu', 'PUSH', Studio)),
-          when(user.IsAdmin.isTrue, admin),
-          when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
-          when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),
-        ),
-        when(user.ShowInfoHints.isTrue, info('Staff shows your classes and dances. Admin runs the whole season.')),
-        panel(
-          has,
-          'Around the studio',
-          ['All dances', 'stars', 'browseAllDances'],
-          ['Our studio', 'home-work', 'studioBanner'],
-          ['Company', 'storefront', 'company'],
-          ['Links', 'link', 'linksDisplayed'],
-          ['Help', 'help-outline', 'faq'],
-        ),
-        panel(
-          has,
-          'Your account',
-          ['Password', 'lock-outline', 'profilePassword'],
-          ['Phone number', 'phone', 'myPhoneNumber'],
-          ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
-          ['Delete account', 'delete-forever', 'profileDeleteAccount'],
+    picture(asset('curtain'), { position: 'absolute', top: -60, left: 0, right: 0, height: 250 }),
+    column(
+      { width: '100%', maxWidth: 928, alignSelf: 'center', gap: 16 },
+      greeting,
+      row(
+        { flexWrap: 'wrap', alignItems: 'flex-start', gap: 16 },
+        column({ flexGrow: 6, flexBasis: 340 }, nextEvent),
+        column(
+          { flexGrow: 5, flexBasis: 320, gap: 16 },
+          row(
+            {},
+            pass('Staff', '@secondary', open('staffMenu', 'PUSH', Studio)),
+            when(user.IsAdmin.isTrue, admin),
+            when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
+            when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),
+          ),
+          when(user.ShowInfoHints.isTrue, info('Staff shows your classes and dances. Admin runs the whole season.')),
+          panel(
+            has,
+            'Around the studio',
+            ['All dances', 'stars', 'browseAllDances'],
+            ['Our studio', 'home-work', 'studioBanner'],
+            ['Company', 'storefront', 'company'],
+            ['Links', 'link', 'linksDisplayed'],
+            ['Help', 'help-outline', 'faq'],
+          ),
+          panel(
+            has,
+            'Your account',
+            ['Password', 'lock-outline', 'profilePassword'],
+            ['Phone number', 'phone', 'myPhoneNumber'],
+            ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
+            ['Delete account', 'delete-forever', 'profileDeleteAccount'],
+          ),
         ),
       ),
     ),

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../../definition/screen.ts';
-import { getMarginBottom, isFixedBottom, layOut } from './layOut.ts';
+import { getMarginBottom, isFixedBottom } from './edges.ts';
+import { layOut } from './layOut.ts';
 
 type Frame = readonly [x: number, y: number, width: number, height: number];
 const put = (id: string, [x, y, width, height]: Frame, more: Partial<ObjectDefinition> = {}): ObjectDefinition => ({
@@ -102,6 +103,7 @@ test.each<[string, Partial<ObjectDefinition>, number, readonly number[]]>([
   ['with a fixed width at the left', fixedWidth(), 750, [100, 200]],
   ['with a fixed width at the right', fixedWidth('right'), 750, [475, 200]],
   ['with a fixed width in the middle', fixedWidth('center'), 750, [287.5, 200]],
+  ['at the same distance to both sides', { responsivity: { horizontalPositioning: 'leftAndRight' } }, 750, [100, 575]],
   ['with its own settings', { tablet: { attributes: { x: 0, width: 375 } } }, 800, [0, 800]],
   ['with shared settings', { tablet: { attributes: { x: 0 } }, shared: { tablet: true } }, 750 + 50, [(100 * 800) / 375, (200 * 800) / 375]],
 ])('an object stands %s', (_, more, width, [x, wide]) => {
@@ -115,6 +117,27 @@ test('what a device does not show has no place there where the others were place
   const definition = screen([tip, put('after', [16, 50, 343, 20])]);
   expect(placesOf(definition, { tip: 0 }).after![1]).toBe(20);
   expect(placesOf(definition, { tip: 0 }, phone, { magicLayout: true }).after![1]).toBe(50);
+});
+
+test('what has no settings for a device follows what it stands in', () => {
+  const box = put('box', [100, 100, 200, 80], {
+    type: 'section',
+    children: [put('it', [120, 110, 100, 20])],
+    tablet: { attributes: { x: 0, y: 20, width: 300 } },
+  });
+  expect(placesOf(screen([box]), {}, { ...phone, width: 800 }).it).toEqual([(30 * 800) / 375, 30, (150 * 800) / 375, 20]);
+});
+
+test('a shared component is laid out in the room that it has', () => {
+  const components = { badge: { ...screen([put('it', [10, 10, 80, 20])]), width: 100, height: 50 } };
+  const instance = put('instance', [100, 100, 200, 50], { type: 'componentInstance', attributes: { componentId: 'badge' } });
+  expect(placesOf(screen([instance]), {}, phone, { components }).it).toEqual([120, 110, 160, 20]);
+});
+
+test('rows at the top of the window stay in their list', () => {
+  const row = put('row', [0, 20, 375, 50], { type: 'section' });
+  const places = placesOf(screen([put('list', [0, 20, 375, 50], { type: 'list', children: [row] })]), {}, { ...phone, top: 44 });
+  expect(places.row).toEqual([0, 20, 375, 50]);
 });
 
 test('bars reach beneath those of the phone, and their content stays clear', () => {

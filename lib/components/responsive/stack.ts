@@ -1,15 +1,12 @@
 import { type ObjectDefinition, objectTypes } from '../../definition/screen.ts';
+import type { Frame } from './frames.ts';
 
 /** The type of the boxes that are put around others. They have no look of their own. */
 export const BOX = 'box';
 
-/** An object with the frame that it was given on the canvas. */
-export interface Placed {
+/** An object in its container: across as it is in this window, down as it was drawn. */
+export interface Placed extends Frame {
   readonly object: ObjectDefinition;
-  readonly x: number;
-  readonly y: number;
-  readonly width: number;
-  readonly height: number;
 }
 
 /** Frames that were drawn by hand overlap a little where they are meant to touch. */

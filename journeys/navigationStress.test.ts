@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { ObjectDefinition } from '../lib/definition/screen.ts';
+import { app, label, screen } from './define.ts';
+import { startApp } from './harness.ts';
+import { Person } from './person.ts';
+
+const button = (text: string, target: string, transition = 'TRANSITION_PUSH'): ObjectDefinition => ({
+  ...label(text),
+  layout: { padding: 12 },
+  actions: { tap: { eventType: 'tap', actions: [{ id: `to ${target}`, actionType: 'navigate', options: { target, transition } }] } },
+});
+const named = (name: string) =>
+  screen(
+    name,
+    label(`This is ${name}`),
+    button('Open a', 'a'),
+    button('Open b', 'b', 'TRANSITION_MODAL'),
+    button('Open c', 'c', 'TRANSITION_NONE'),
+    button('Go back', 'navigation.back'),
+    button('Open d', 'd'),
+  );
+const definition = app({}, named('a'), named('b'), named('c'));
+
+/** In place of the browser extension to which the store shows itself. */
+function showStore() {
+  const look =
+    () =>
+    (enhance: any) =>
+    (create: any) =>
+    (...given: any[]) =>
+      ((window as any).store = enhance(create)(...given));
+  (window as any).__REDUX_DEVTOOLS_EXTENSION_COMPOSE__ = look;
+}
+
+let page: Page;
+let close: () => Promise<void>;
+beforeAll(async () => {
+  ({ page, close } = await startApp({ definition }));
+  await page.addInitScript(showStore);
+});
+afterAll(() => close());
+
+/** What is on top: on the page, in the stack and in the browser's history. */
+const look = () =>
+  page.evaluate(() => {
+    const routes = (window as any).store.getState().routes.filter((route: any) => !route.leaving);
+    const titles = [...document.querySelectorAll('#root div:not([inert]) > div')]
+      .map(({ textContent }) => textContent!)
+      .filter(text => /^This is .$/.test(text));
+    return { page: titles.at(-1), stack: `This is ${routes[0].target}`, length: routes.length, history: history.state.depth };
+  });
+
+test('stack, history and page agree after any navigation', async () => {
+  await page.reload();
+  await page.getByText('This is a').waitFor();
+  let seed = Number(process.env.SEED);
+  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+  const press = (text: string) => page.locator('div:not([inert]) > * >> role=button', { hasText: text }).last().dispatchEvent('click');
+  // A browser's back from the first entry leaves the page, as it should.
+  const travel = (way: number) =>
+    page.evaluate(way => {
+      const { depth } = history.state;
+      const standing = (window as any).store.getState().routes.filter((route: any) => !route.leaving).length;
+      if (Math.min(depth, standing) + way > 0) history.go(way);
+    }, way);
+  const moves = [
+    () => press('Open a'),
+    () => press('Open b'),
+    () => press('Open c'),
+    () => press('Go back'),
+    () => travel(-1),
+    () => travel(1),
+    () => travel(-2),
+  ];
+  for (let round = 0; round < 8; round++) {
+    for (let i = 0; i < 12; i++) {
+      await moves[random(moves.length)]!();
+      await page.waitForTimeout(random(400));
+    }
+    const disagreement = async () => {
+      const { page, stack, length, history } = await look();
+      return page !== stack || length !== history ? { page, stack, length, history } : undefined;
+    };
+    await expect.poll(disagreement, { timeout: 5000 }).toBeUndefined();
+  }
+});
+
+test('a screen that is missing has a way back, and a reload starts at the first one', async () => {
+  await page.reload();
+  const someone = new Person(page);
+  await someone.tap('Open b');
+  await someone.see('This is b');
+  await someone.tap('Open d');
+  await someone.see('Screen Missing');
+  await someone.tap('Back');
+  await someone.see('This is b');
+  await page.reload();
+  await someone.see('This is a');
+  expect(await look()).toMatchObject({ length: 1, history: 1 });
+});
