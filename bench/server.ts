@@ -1,15 +1,16 @@
 import { datasource, datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
-import { startServer } from './start.ts';
-import { fieldId } from './studio/keys.ts';
-import { rules } from './studio/rules.ts';
-import { sample } from './studio/sample/sample.ts';
+import { startServer } from '../server/start.ts';
+import { fieldId } from '../server/studio/keys.ts';
+import { rules } from '../server/studio/rules.ts';
+import { sample } from '../server/studio/sample/sample.ts';
+import type { Measurement } from './measurement.ts';
 
 const REPEATS = 10;
 const names = fieldId('Students', 'LastName');
 
-/** A page of 20 students by last name, far into the list, as the app asks for it. In milliseconds. */
-export async function benchPageQuery(records: number): Promise<{ readonly median: number; readonly slowest: number }> {
+/** A page of 20 students by last name, far into the list, as the app asks for it. */
+export async function benchPageQuery(records: number): Promise<Measurement> {
   const server = await startServer({
     definition: { id: 'bench', name: 'Bench', datasources: { [datasourceId]: datasource } },
     rules,
@@ -30,12 +31,5 @@ export async function benchPageQuery(records: number): Promise<{ readonly median
     if (n >= 0) times.push(performance.now() - started);
   }
   await server.close();
-  times.sort((a, b) => a - b);
-  return { median: times[REPEATS / 2]!, slowest: times.at(-1)! };
+  return { what: `A page of 20 out of ${records.toLocaleString('en')} records`, unit: 'ms', values: times };
 }
-
-if (import.meta.main)
-  for (const records of [1000, 100_000]) {
-    const { median, slowest } = await benchPageQuery(records);
-    console.log(`A page of 20 out of ${records.toLocaleString('en')} records: ${median.toFixed(1)} ms (slowest ${slowest.toFixed(1)} ms)`);
-  }

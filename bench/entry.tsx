@@ -1,16 +1,16 @@
 import { memo, useCallback } from 'react';
 import { Text, View } from 'react-native';
-import { label } from '../components/Label/Label.tsx';
-import { registerObjectTypes } from '../components/objects.tsx';
-import { useValue } from '../components/store.ts';
-import { getItemById } from '../data/dataSlice.ts';
-import { changeValue } from '../data/formInputs.ts';
-import type { Read } from '../data/remember.ts';
-import type { AppDefinition } from '../definition/app.ts';
-import type { Binding, BindingSource } from '../definition/binding.ts';
-import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
-import { settings } from '../shell/settings.ts';
-import { startRunner } from '../shell/start.tsx';
+import { label } from '../lib/components/Label/Label.tsx';
+import { registerObjectTypes } from '../lib/components/objects.tsx';
+import { useValue } from '../lib/components/store.ts';
+import { getItemById } from '../lib/data/dataSlice.ts';
+import { changeValue } from '../lib/data/formInputs.ts';
+import type { Read } from '../lib/data/remember.ts';
+import type { AppDefinition } from '../lib/definition/app.ts';
+import type { Binding, BindingSource } from '../lib/definition/binding.ts';
+import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
+import { settings } from '../lib/shell/settings.ts';
+import { startRunner } from '../lib/shell/start.tsx';
 
 const REPEATS = 10;
 const RECORDS = 1000;

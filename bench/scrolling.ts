@@ -1,8 +1,8 @@
-import { closeBrowser } from '../../journeys/browser.ts';
-import { all, app, bind, component, field, inRow, label, list, screen } from '../../journeys/define.ts';
-import { startApp } from '../../journeys/harness.ts';
-import { buildWeb } from '../../scripts/web.ts';
-import { describe, type Measurement } from './bench.ts';
+import { closeBrowser } from '../journeys/browser.ts';
+import { all, app, bind, component, field, inRow, label, list, screen } from '../journeys/define.ts';
+import { startApp } from '../journeys/harness.ts';
+import { buildWeb } from '../scripts/web.ts';
+import type { Measurement } from './measurement.ts';
 
 const FRAMES = 200;
 const REPEATS = 10;
@@ -48,5 +48,3 @@ async function countSlowFrames({ frames, step }: { frames: number; step: number 
   }
   return slow;
 }
-
-if (import.meta.main) for (const measurement of await benchScrolling()) console.log(describe(measurement));

@@ -1,23 +1,16 @@
 import { globSync, readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
-import { closeBrowser, openPage } from '../../journeys/browser.ts';
-import { buildWeb } from '../../scripts/web.ts';
-import { startServer } from '../../server/start.ts';
+import { closeBrowser, openPage } from '../journeys/browser.ts';
+import { buildWeb } from '../scripts/web.ts';
+import { startServer } from '../server/start.ts';
+import type { Measurement } from './measurement.ts';
 
 const REPEATS = 10;
-
-/** Something that was measured, with the value that it should stay below. */
-export interface Measurement {
-  readonly what: string;
-  readonly unit: string;
-  readonly values: readonly number[];
-  readonly aim?: string;
-}
 
 /** How quick the runtime is, in a browser. */
 export async function benchRuntime(): Promise<readonly Measurement[]> {
   const definition = { id: 'bench', name: 'Bench', datasources: { db: { tables: {} } } };
-  const server = await startServer({ definition, web: await buildWeb('lib/bench/entry.tsx') });
+  const server = await startServer({ definition, web: await buildWeb('bench/entry.tsx') });
   const page = await openPage(server.url);
   const { ratios, oneField, redrawn, keystroke } = await page.evaluate(() => (window as any).bench());
 
@@ -45,13 +38,3 @@ export async function benchRuntime(): Promise<readonly Measurement[]> {
     { what: 'The web app, zipped', unit: 'KB', values: [scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1024] },
   ];
 }
-
-/** One line: the value in the middle, and how far the others lie apart. */
-export function describe({ what, unit, values, aim }: Measurement): string {
-  const sorted = values.toSorted((a, b) => a - b);
-  const [low, middle, high] = [sorted[0]!, sorted[Math.floor(sorted.length / 2)]!, sorted.at(-1)!].map(value => value.toPrecision(3));
-  const spread = sorted.length > 1 ? ` (${low} to ${high})` : '';
-  return `${what}: ${middle} ${unit}${spread}${aim ? `, aim: ${aim}` : ''}`;
-}
-
-if (import.meta.main) for (const measurement of await benchRuntime()) console.log(describe(measurement));
