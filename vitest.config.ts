@@ -11,7 +11,7 @@ export default defineConfig({
           environment: 'node',
           testTimeout: 60_000,
           hookTimeout: 180_000,
-          maxWorkers: 4,
+          expect: { poll: { timeout: 15_000 } },
           globalSetup: ['journeys/build.ts'],
           setupFiles: ['journeys/setup.ts'],
         },

@@ -1,11 +1,11 @@
 import type { BrowserContext, Page } from 'playwright-core';
-import { afterAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { type ActionItem, actionTypes } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import { type BindingSource, selectorTypes, sourceTypes } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
-import { closeBrowser, expectError } from './browser.ts';
+import { expectError } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const me: BindingSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
@@ -48,7 +48,6 @@ const definition: AppDefinition = {
 };
 const start = () => startApp({ definition, user: { email: 'ann@moods.example', password: 'secret', mood: 'calm' } });
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
-afterAll(closeBrowser);
 
 test('a link that would run a script is refused, with a question that the keyboard can answer', async () => {
   const { page, close } = await start();
@@ -94,7 +93,7 @@ test('a change without a connection is kept through a restart of the page, and s
   await page.reload();
   await page.getByText('Mood: glad').waitFor();
   await cut(false);
-  await vi.waitFor(async () => expect((await ask(`${server.url}/databases/db/tables/people/1`)).data.mood).toBe('glad'), 10_000);
+  await expect.poll(async () => (await ask(`${server.url}/databases/db/tables/people/1`)).data.mood).toBe('glad');
   await close();
 });
 

@@ -1,12 +1,11 @@
 import { globSync } from 'node:fs';
-import { afterAll, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { ActionItem } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../lib/definition/form.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
 import { root } from '../scripts/web.ts';
 import { ask } from '../server/testClient.ts';
-import { closeBrowser } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const collection = { datasourceId: 'db', tableId: 'classes' };
@@ -77,8 +76,6 @@ const definition: AppDefinition = {
 
 const picture = globSync('images/*.jpg', { cwd: root })[0]!;
 
-afterAll(closeBrowser);
-
 test('a form with every kind of field checks a record, makes it, shows it, and changes it', async () => {
   const { page, server, close } = await startApp({ definition, records: { venues: [{ name: 'Mill Street' }, { name: 'Town Hall' }] } });
   const stored = async () => (await ask(`${server.url}/databases/db/tables/classes`)).data;
@@ -121,7 +118,7 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await page.getByRole('button', { name: 'Remove' }).click();
   await input('Active').click();
   await save.click();
-  await vi.waitFor(async () => expect(await stored()).toMatchObject([{ ...made, notes: null, day: null, venue: null, plan: null, active: null }]));
+  await expect.poll(stored).toMatchObject([{ ...made, notes: null, day: null, venue: null, plan: null, active: null }]);
   expect(await input('Name').inputValue()).toBe('Ballets');
   await close();
 });
@@ -153,7 +150,7 @@ test('what was typed stays, whatever others do and wherever one looks; a default
   const texts = () => Promise.all(['Name', 'first', 'second'].map(label => input(label).inputValue()));
   await input('Name').fill('Ballet');
   await input('Name').press('Enter');
-  await vi.waitFor(async () => expect(await texts()).toEqual(['Ballet', 'Ballet', 'Ballet']));
+  await expect.poll(texts).toEqual(['Ballet', 'Ballet', 'Ballet']);
 
   await input('Name').fill('Ballet for all');
   await input('first').fill('');
@@ -163,7 +160,7 @@ test('what was typed stays, whatever others do and wherever one looks; a default
   await page.getByText('To edit').waitFor();
   await page.goBack();
   await page.goBack();
-  await vi.waitFor(async () => expect(await texts()).toEqual(['Ballet for all', '', 'Jazz']));
+  await expect.poll(texts).toEqual(['Ballet for all', '', 'Jazz']);
   await close();
 });
 
@@ -193,10 +190,10 @@ test('a form that gets another record shows that, and saves nothing of the first
   await which.selectOption('Mill Street');
   await name.fill('Mill Lane');
   await which.selectOption('Town Hall');
-  await vi.waitFor(async () => expect(await name.inputValue()).toBe('Town Hall'));
+  await expect.poll(() => name.inputValue()).toBe('Town Hall');
   await name.fill('City Hall');
   await page.getByRole('button', { name: 'SAVE' }).click();
   const stored = async () => (await ask(`${server.url}/databases/db/tables/venues`)).data;
-  await vi.waitFor(async () => expect(await stored()).toMatchObject([{ name: 'Mill Street' }, { name: 'City Hall' }]));
+  await expect.poll(stored).toMatchObject([{ name: 'Mill Street' }, { name: 'City Hall' }]);
   await close();
 });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { buildWeb } from '../scripts/web.ts';
 import { startServer } from '../server/start.ts';
-import { closeBrowser, openPage } from './browser.ts';
+import { openPage } from './browser.ts';
 
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
@@ -10,7 +10,6 @@ beforeAll(async () => {
   server = await startServer({ definition, port: 0, web: await buildWeb('libraries/gallery/entry.ts') });
 });
 afterAll(async () => {
-  await closeBrowser();
   await server.close();
 });
 

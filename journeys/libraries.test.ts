@@ -105,13 +105,13 @@ test('what is ticked in a row links its record, and an action of the row changes
   const { page, close } = await startApp({ definition: createApp(home, dance), records });
   const ticked = () => page.getByRole('checkbox').evaluateAll(boxes => boxes.map(box => `${box.ariaLabel} ${box.ariaChecked}`));
   await page.getByText('Tap').click();
-  await expect.poll(ticked, { timeout: 10_000 }).toEqual(['Ann true', 'Bob false']);
+  await expect.poll(ticked).toEqual(['Ann true', 'Bob false']);
   await page.getByRole('checkbox', { name: 'Bob' }).click();
   await page.getByRole('checkbox', { name: 'Ann' }).click();
   await page.getByRole('button', { name: 'Bob' }).click();
   await page.getByText('Bob Lee').waitFor();
   await page.reload();
   await page.getByText('Tap').click();
-  await expect.poll(ticked, { timeout: 10_000 }).toEqual(['Ann false', 'Bob Lee true']);
+  await expect.poll(ticked).toEqual(['Ann false', 'Bob Lee true']);
   await close();
 });

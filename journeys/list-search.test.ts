@@ -1,7 +1,6 @@
-import { afterAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import { manifests } from '../libraries/manifests.ts';
-import { closeBrowser } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const students = { type: 'data', datasourceId: 'db', tableId: 'students' } as const;
@@ -38,8 +37,6 @@ const definition: AppDefinition = {
   libraryComponentManifests: manifests,
   datasources: { db: { tables: { students: { fields: { name: { type: 'text' } } } } } },
 };
-
-afterAll(closeBrowser);
 
 test('a search finds records that no page has brought yet, and says "No Results" only when all are there', async () => {
   const { page, close } = await startApp({ definition, records: { students: Array.from({ length: 90 }, (_, i) => ({ name: `Student ${i + 1}` })) } });

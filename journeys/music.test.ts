@@ -1,11 +1,10 @@
-import { afterAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { BindingSource } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { tune } from '../libraries/gallery/tune.ts';
 import { manifests } from '../libraries/manifests.ts';
 import { ask } from '../server/testClient.ts';
-import { closeBrowser } from './browser.ts';
 import { startApp } from './harness.ts';
 
 const dances = { datasourceId: 'db', tableId: 'dances' };
@@ -59,8 +58,6 @@ const app = (keepPlaying: boolean): AppDefinition => ({
   libraryComponentManifests: manifests,
   datasources: { db: { tables: { dances: { fields: { name: { type: 'text' }, music: { type: 'file' } } } } } },
 });
-
-afterAll(closeBrowser);
 
 async function listen(keepPlaying: boolean) {
   const { page, server, close } = await startApp({ definition: app(keepPlaying) });

@@ -82,7 +82,7 @@ test('stack, history and page agree after any navigation', async () => {
       const { page, stack, length, history } = await look();
       return page !== stack || length !== history ? { page, stack, length, history } : undefined;
     };
-    await expect.poll(disagreement, { timeout: 5000 }).toBeUndefined();
+    await expect.poll(disagreement).toBeUndefined();
   }
 });
 

@@ -30,7 +30,7 @@ const definition = app(
 );
 const students = Array.from({ length: 25 }, (_, i) => ({ name: `Student ${String(i + 1).padStart(2, '0')}`, present: i % 2 === 0 }));
 const rows = (page: Page) => page.getByText(/^Student/).allInnerTexts();
-const see = (page: Page, names: readonly string[]) => expect.poll(() => rows(page), { timeout: 10_000 }).toEqual(names);
+const see = (page: Page, names: readonly string[]) => expect.poll(() => rows(page)).toEqual(names);
 const names = (from: number, to: number) => students.slice(from - 1, to).map(({ name }) => name);
 
 test('a table turns its pages, keeps its place, and starts over when its filter changes', async () => {

@@ -5,7 +5,14 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 
 export const root = join(import.meta.dirname, '..');
-const sources = ['index.ts', '{app,lib,libraries,images,public}/**', '{bench,journeys}/*{-entry.ts,.tsx}', 'package-lock.json', 'app.json', '*.config.js'];
+const sources = [
+  'index.ts',
+  '{app,gallery,lib,libraries,images,public}/**',
+  '{bench,journeys}/{*-entry.ts,*.tsx,define.ts}',
+  'package-lock.json',
+  'app.json',
+  '*.config.js',
+];
 
 /** What the web app is made from, as one short text: another one after any change. */
 function stateOfSources(settings: string) {

@@ -3,6 +3,9 @@ import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-
 import type { Id } from '../data/state.ts';
 import type { Scroll } from '../definition/library.ts';
 
+/** To the end of what has been loaded. */
+const CLOSE = 20;
+
 /** The scroll view around a list. */
 export class Scroller implements Scroll {
   readonly view = createRef<ScrollViewInstance>();
@@ -19,6 +22,10 @@ export class Scroller implements Scroll {
   subscribe(watch: () => void) {
     this.watchers.add(watch);
     return () => void this.watchers.delete(watch);
+  }
+  isAtEnd() {
+    const { top, height, end } = this.at;
+    return top + height >= end - CLOSE;
   }
   get() {
     return { top: this.at.top - this.held, height: this.at.height };

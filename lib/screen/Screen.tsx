@@ -1,5 +1,5 @@
-import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
-import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { memo, type ReactNode, use, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, ScrollView, type ScrollViewProps, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
 import { Scroller, ScrollerContext } from '../components/near.ts';
@@ -86,16 +86,26 @@ interface BodyProps {
 
 function Body({ component, controller, scroller, scrollEnabled, style, children }: BodyProps) {
   const pull = usePull(controller, style.paddingTop);
-  const moved = (to: Partial<Scroller['at']>) => {
+  /** A conversation stays at its end while it grows, also on the way there, unless the reader has scrolled up. */
+  const staysAtEnd = useRef(component.reverseScroll === true);
+  const toEnd = () => {
     const { top, height, end } = scroller.at;
-    const atEnd = top + height >= end - CLOSE;
-    scroller.moved(to);
-    // A conversation stays at its end while it grows, unless the reader has left it.
-    if (component.reverseScroll && atEnd && to.top === undefined) setTimeout(() => scroller.view.current?.scrollToEnd({ animated: controller.loaded }), 10);
-    loadMore();
+    // What has just been said slides in. A whole conversation would take long to pass by.
+    scroller.view.current?.scrollToEnd({ animated: controller.loaded && end - top < 2 * height });
   };
   const loadMore = () => {
-    if (controller.loaded && scroller.at.top + scroller.at.height >= scroller.at.end - CLOSE) controller.paging.loadMore();
+    if (controller.loaded && scroller.isAtEnd()) controller.paging.loadMore();
+  };
+  const scrolled: ScrollViewProps['onScroll'] = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+    const isUp = contentOffset.y < scroller.at.top;
+    scroller.moved({ top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
+    if (component.reverseScroll) staysAtEnd.current = scroller.isAtEnd() || (staysAtEnd.current && !isUp);
+    loadMore();
+  };
+  const resized = (to: Partial<Scroller['at']>) => {
+    scroller.moved(to);
+    if (staysAtEnd.current) setTimeout(toEnd, 10);
+    loadMore();
   };
   // A page that doesn't fill the view moves nothing. By then its rows are drawn.
   useEffect(() => controller.subscribe(() => void setTimeout(loadMore, 100)), [controller]);
@@ -109,9 +119,9 @@ function Body({ component, controller, scroller, scrollEnabled, style, children 
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       refreshControl={isListScreen(component) ? pull : undefined}
-      onScroll={({ nativeEvent }) => moved({ top: nativeEvent.contentOffset.y })}
-      onLayout={({ nativeEvent }) => moved({ height: nativeEvent.layout.height })}
-      onContentSizeChange={(_width, end) => moved({ end })}
+      onScroll={scrolled}
+      onLayout={({ nativeEvent }) => resized({ height: nativeEvent.layout.height })}
+      onContentSizeChange={(_width, end) => resized({ end })}
     >
       <View ref={scroller.content} style={[styles.content, style]}>
         <ScrollerContext value={scroller}>{children}</ScrollerContext>
@@ -123,9 +133,6 @@ function Body({ component, controller, scroller, scrollEnabled, style, children 
 /** Whether one list makes up the body. */
 const isListScreen = ({ layout: { body } }: ScreenDefinition) =>
   body[0]?.children?.filter(({ type, attributes }) => type === objectTypes.LIST && attributes?.listType !== 'grid').length === 1;
-
-/** To the end of what has been loaded. */
-const CLOSE = 20;
 
 const styles = StyleSheet.create({
   root: { flex: 1, overflow: 'hidden' },

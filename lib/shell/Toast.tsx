@@ -12,11 +12,12 @@ export function Toast() {
   const { dispatch } = useStore();
   const toast = useValue(current);
   const [opacity] = useState(() => new Animated.Value(0));
-  const fade = (toValue: number, duration: number) => Animated.timing(opacity, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+  const fade = (toValue: number, duration: number, delay = 0) => Animated.timing(opacity, { toValue, duration, delay, useNativeDriver: Platform.OS !== 'web' });
   const run = (animation: Animated.CompositeAnimation) => animation.start(({ finished }) => finished && dispatch(removeToast()));
 
   useEffect(() => {
-    if (toast) run(Animated.sequence([fade(1, 500), Animated.delay(5000), fade(0, 500)]));
+    // The wait belongs to the fade: a tap or the next message ends it too, and isn't cut short when it is over.
+    if (toast) run(Animated.sequence([fade(1, 500), fade(0, 500, 5000)]));
     else opacity.stopAnimation();
   }, [toast]);
 

@@ -14,7 +14,7 @@ export interface Line {
 }
 
 /** A connection to a server that can fail in every way a real one does. */
-export async function connectThrough(server: string): Promise<Line> {
+export async function connectThrough(server: string, port = 0): Promise<Line> {
   const proxy = createServer(async (incoming, reply) => {
     const call = `${incoming.method} ${incoming.url!.split('?')[0]}`;
     const fault = incoming.method === 'OPTIONS' ? undefined : line.fault(call);
@@ -31,7 +31,7 @@ export async function connectThrough(server: string): Promise<Line> {
     });
     forwarded.on('error', () => reply.destroy()).end(body);
   });
-  await new Promise<void>(resolve => proxy.listen(0, resolve));
+  await new Promise<void>(resolve => proxy.listen(port, resolve));
   const line: Line = {
     url: `http://localhost:${(proxy.address() as AddressInfo).port}`,
     fault: () => undefined,
