@@ -3,88 +3,67 @@ import type { AppDefinition } from '../lib/definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
 import { states } from '../libraries/gallery/states.ts';
 import { branding, shade, size, space } from '../libraries/tokens.ts';
-import { type Components, object, words } from './object.ts';
+import { type Components, object, type States, words } from './object.ts';
 import { boxes } from './states/boxes.ts';
 import { inputs } from './states/inputs.ts';
 import { media } from './states/media.ts';
-import { records } from './states/records.ts';
-import { unanswered } from './states/unanswered.ts';
+import { badge, records } from './states/records.ts';
+import { trouble } from './states/trouble.ts';
 import { tables } from './tables.ts';
 
 const manifest = { props: ['component', 'state'].map(name => ({ name, type: 'text' as const })) };
-const sample = (name: string, state: string) =>
-  object(
-    'libraryComponent',
-    { libraryName: 'gallery', componentName: 'Sample', component: name, state, width: 375, height: 240 },
-    { libraryComponentManifest: manifest },
-  );
-const libraries: Components = Object.fromEntries(
-  Object.entries(states).map(([name, states]) => [name, Object.fromEntries(Object.keys(states).map(state => [state, sample(name, state)]))]),
-);
+const sample = (component: string, state: string) => {
+  const attributes = { libraryName: 'gallery', componentName: 'Sample', component, state, width: 375, height: 240 };
+  return object('libraryComponent', attributes, { libraryComponentManifest: manifest });
+};
+const samples = (component: string, states: object): States => Object.fromEntries(Object.keys(states).map(state => [state, sample(component, state)]));
 
-const tabs = [
-  ['Built-in', 'widgets', { ...boxes, ...media, ...inputs, ...records }],
-  ['No answer', 'cloud-off', unanswered],
-  ['Libraries', 'extension', libraries],
-] as const;
+const parts: { readonly [part: string]: { readonly icon: string; readonly components: Components } } = {
+  'Built-in': { icon: 'widgets', components: { ...boxes, ...media, ...inputs, ...records } },
+  Trouble: { icon: 'cloud-off', components: trouble },
+  Libraries: { icon: 'extension', components: Object.fromEntries(Object.entries(states).map(([name, states]) => [name, samples(name, states)])) },
+};
 const fromEdgeToEdge = ['AppBar', 'TabNavigator', 'SimpleList', 'CardList', 'ImageList', 'HorizontalImageList', 'QrCodeScanner'];
 
-const material = '@vavododor/material-components';
 function tabBar(shown: string) {
-  const tab = ([label, icon]: (typeof tabs)[number], i: number) => [`tab${i}`, { enabled: true, label, icon }];
-  const calls = Object.fromEntries(tabs.map(([label], i) => [`tab${i}.action`, [{ ...go(label), options: { target: label, transition: 'TRANSITION_NONE' } }]]));
-  return component(
-    `tabs of ${shown}`,
-    `${material}.TabNavigator`,
-    { ...Object.fromEntries(tabs.map(tab)), activeTab: `tab${tabs.findIndex(([label]) => label === shown)}` },
-    calls,
-  );
+  const names = Object.keys(parts);
+  const tabs = names.map((label, i) => [`tab${i}`, { enabled: true, label, icon: parts[label]!.icon }]);
+  // The records that the forms ask for.
+  const params = { 'db.late': 1, 'db.lost': 1 };
+  const ways = names.map((target, i) => [`tab${i}.action`, [{ ...go(target), options: { target, params, transition: 'TRANSITION_NONE' } }]]);
+  const props = { ...Object.fromEntries(tabs), activeTab: `tab${names.indexOf(shown)}` };
+  return component(`tabs of ${shown}`, '@vavododor/material-components.TabNavigator', props, Object.fromEntries(ways));
 }
 
-function page(id: string, tab: string, components: Components): ScreenDefinition {
-  const content = Object.entries(components).flatMap(([name, states]) => [
-    // Alone on a screen of its own, a component is quicker to work on.
-    words(
-      name,
-      { fontFamily: '@heading', fontWeight: '600', fontSize: 22 },
-      { link: { target: name }, layout: { padding: space.l, paddingTop: space.xxl, paddingBottom: 0 } },
-    ),
-    ...Object.entries(states).map(
-      ([state, shown]): ObjectDefinition =>
-        object(
-          'column',
-          {},
-          {
-            layout: { paddingTop: space.l },
-            children: [
-              words(state, { fontSize: 12, color: shade.quiet }, { layout: { paddingHorizontal: space.l, paddingBottom: space.s } }),
-              object('column', {}, { layout: fromEdgeToEdge.includes(name) ? {} : { paddingHorizontal: space.l }, children: [shown] }),
-            ],
-          },
-        ),
-    ),
-  ]);
-  const paper = object(
-    'section',
-    { backgroundColor: '@background' },
-    { layout: { flexGrow: 1, width: '100%', maxWidth: size.page, alignSelf: 'center', paddingBottom: 80 }, children: content },
+const box = (type: string, layout: object, ...children: readonly ObjectDefinition[]) => object(type, {}, { layout, children });
+const showState = (name: string, state: string, shown: ObjectDefinition) =>
+  box(
+    'column',
+    { paddingTop: space.l },
+    words(state, { fontSize: 12, color: shade.quiet }, { layout: { paddingHorizontal: space.l, paddingBottom: space.s } }),
+    box('column', { paddingHorizontal: fromEdgeToEdge.includes(name) ? 0 : space.l }, shown),
   );
-  const fixed = object('wrapper', {}, { layout: { flex: 1 }, children: [object('columnSpacer', {}, { layout: { flex: 1 } }), tabBar(tab)] });
+const nameOfPage = (part: string, name: string) => `${part}: ${name}`;
+const showComponent = (part: string, name: string, states: States) => [
+  // It opens the component alone, which is quicker to work on.
+  words(
+    name,
+    { fontFamily: '@heading', fontWeight: '600', fontSize: 22 },
+    { link: { target: nameOfPage(part, name) }, layout: { padding: space.l, paddingTop: space.xxl, paddingBottom: 0 } },
+  ),
+  ...Object.entries(states).map(([state, shown]) => showState(name, state, shown)),
+];
+
+function page(id: string, part: string, components: Components): ScreenDefinition {
+  const layout = { flexGrow: 1, width: '100%', maxWidth: size.page, alignSelf: 'center', paddingBottom: 80 };
+  const children = Object.entries(components).flatMap(([name, states]) => showComponent(part, name, states));
+  const paper = object('section', { backgroundColor: '@background' }, { layout, children });
+  const fixed = box('wrapper', { flex: 1 }, box('columnSpacer', { flex: 1 }), tabBar(part));
   return { ...screen(id, paper), backgroundColor: shade.wash, layout: { body: [paper], fixed: [fixed] } };
 }
 
-const badge: ScreenDefinition = {
-  id: 'badge',
-  name: 'Badge',
-  layout: { fixed: [], body: [words('Backstage pass', { color: '@secondary', fontWeight: '700' })] },
-};
-
-export const app: AppDefinition = {
-  ...define(
-    tables,
-    ...tabs.map(([label, , components]) => page(label, label, components)),
-    ...tabs.flatMap(([label, , components]) => Object.entries<Components[string]>(components).map(([name, states]) => page(name, label, { [name]: states }))),
-    badge,
-  ),
-  branding,
-};
+const pages = Object.entries(parts).flatMap(([part, { components }]) => [
+  page(part, part, components),
+  ...Object.entries(components).map(([name, states]) => page(nameOfPage(part, name), part, { [name]: states })),
+]);
+export const app: AppDefinition = { ...define(tables, ...pages, badge), branding };

@@ -2,6 +2,5 @@ import { buildWeb } from '../scripts/web.ts';
 
 /** One build each for all journeys, before the first of them. */
 export default async function build() {
-  process.env.WEB_APP = await buildWeb();
-  process.env.WEB_HARNESS = await buildWeb('journeys/harness-entry.ts');
+  [process.env.WEB_APP, process.env.WEB_HARNESS] = await Promise.all([buildWeb(), buildWeb('journeys/harness-entry.ts')]);
 }

@@ -12,7 +12,8 @@ const definition = app(
 );
 
 test('a conversation stays at its end while it grows, unless its reader has left it', async () => {
-  const notes = Array.from({ length: 40 }, (_, i) => ({ text: `Note ${i}` }));
+  // Long enough that most rows are first drawn on the way, and none as high as the next.
+  const notes = Array.from({ length: 401 }, (_, i) => ({ text: `Note ${i}${'\nand more'.repeat(i % 5)}` }));
   const { page, close } = await startApp({ definition, records: { notes } });
   const someone = new Person(page);
   const isSeen = (text: string) =>
@@ -22,19 +23,19 @@ test('a conversation stays at its end while it grows, unless its reader has left
         .last()
         .evaluate(one => one.getBoundingClientRect().bottom <= innerHeight),
     );
-  await someone.see('Note 39');
-  await isSeen('Note 39').toBe(true);
+  await someone.see('Note 400');
+  await isSeen('Note 400').toBe(true);
   await someone.tap('Send');
   await someone.see('Newest');
   await isSeen('Newest').toBe(true);
 
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -900);
-  await isSeen('Note 39').toBe(false);
-  const { y } = (await page.getByText('Note 20', { exact: true }).boundingBox())!;
+  await isSeen('Note 400').toBe(false);
+  const { y } = (await page.getByText('Note 385', { exact: true }).boundingBox())!;
   await someone.tap('Send');
   await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
-  expect((await page.getByText('Note 20', { exact: true }).boundingBox())!.y).toBe(y);
+  expect((await page.getByText('Note 385', { exact: true }).boundingBox())!.y).toBe(y);
   await close();
 });

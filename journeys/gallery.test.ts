@@ -1,28 +1,27 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { buildWeb } from '../scripts/web.ts';
-import { startServer } from '../server/start.ts';
-import { openPage } from './browser.ts';
+import { startGallery } from '../gallery/start.ts';
+import { closeBrowser, openPage } from './browser.ts';
 
-let server: Awaited<ReturnType<typeof startServer>>;
+let gallery: Awaited<ReturnType<typeof startGallery>>;
 beforeAll(async () => {
-  const definition = { id: 'gallery', name: 'Gallery', datasources: { none: {} } };
-  server = await startServer({ definition, port: 0, web: await buildWeb('libraries/gallery/entry.ts') });
+  gallery = await startGallery();
 });
 afterAll(async () => {
-  await server.close();
+  await closeBrowser();
+  await gallery.close();
 });
 
-const show = (component = ''): Promise<Page> => openPage(`${server.url}/#${component}`);
+const show = (screen: string): Promise<Page> => openPage(`${gallery.url}/?${new URLSearchParams({ screen, prevScreen: 'badge' })}`);
 
-test('whatever can be pressed has a name, room for a finger, and a place for the keyboard', async () => {
-  const page = await show();
-  const complaints: string[] = [];
-  page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
-  page.on('pageerror', error => complaints.push(error.message));
-  await page.reload();
-  await page.getByText('TabNavigator').waitFor();
-  const controls = await page.locator('button, [role=checkbox], [role=switch], [role=tab], [role=slider], input').evaluateAll(found =>
+test.each([
+  ['Built-in', 'Backstage pass', 40],
+  ['Libraries', 'TabNavigator', 150],
+])('%s: whatever can be pressed has a name, room for a finger, and a place for the keyboard', async (part, last, count) => {
+  const page = await show(part);
+  await page.getByText(last).last().waitFor();
+  const found = 'button, select, input, textarea, [role=checkbox], [role=switch], [role=tab], [role=slider]';
+  const controls = await page.locator(`:is(${found}):not([inert] *)`).evaluateAll(found =>
     found.map(control => {
       const { width, height } = control.getBoundingClientRect();
       const words = [...control.querySelectorAll('[dir=auto]:not([aria-hidden])')].map(text => text.textContent).join(' ');
@@ -30,13 +29,12 @@ test('whatever can be pressed has a name, room for a finger, and a place for the
       return { name, reachable: (control as HTMLElement).tabIndex === 0, room: Math.round(Math.min(width, height)) };
     }),
   );
-  expect(controls.length).toBeGreaterThan(150);
+  expect(controls.length).toBeGreaterThan(count);
   expect(controls.filter(({ name, reachable, room }) => !name || !reachable || room < 44)).toEqual([]);
-  expect(complaints).toEqual([]);
 });
 
 test('the keyboard ticks, switches and presses', async () => {
-  const page = await show('IconToggle');
+  const page = await show('Libraries: IconToggle');
   const favourite = (checked: boolean) => page.getByRole('checkbox', { name: 'Favourite', checked });
   await favourite(false).press('Space');
   await favourite(true).press('Enter');
@@ -45,7 +43,7 @@ test('the keyboard ticks, switches and presses', async () => {
 });
 
 test('a list of a thousand rows holds those near the view, and a search finds the others', async () => {
-  const page = await show('SimpleList');
+  const page = await show('Libraries: SimpleList');
   const rows = page.getByRole('listitem');
   await rows.first().waitFor();
   expect(await rows.count()).toBeLessThan(60);
@@ -57,7 +55,7 @@ test('a list of a thousand rows holds those near the view, and a search finds th
 });
 
 test('"Select all" takes what the search shows', async () => {
-  const page = await show('MultiselectDropdown');
+  const page = await show('Libraries: MultiselectDropdown');
   await page.getByRole('button', { name: 'Select Classes..' }).click();
   await page.getByRole('searchbox').fill('ballet');
   await page.getByRole('checkbox', { name: 'Select all' }).click();

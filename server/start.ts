@@ -82,6 +82,8 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   if (web) app.route('/', webRoutes(web));
 
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
+  // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
+  server.keepAliveTimeout = 120_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

@@ -1,9 +1,11 @@
-import { all, bind } from '../../journeys/define.ts';
+import { all, bind, inRow, list } from '../../journeys/define.ts';
+import type { BindingSource } from '../../lib/definition/binding.ts';
 import { type Components, fillable, object } from '../object.ts';
 
 const input = (look: object) => object('input', { ...fillable, ...look });
 const venues = bind(all('venues'), { options: { labelField: 'name' } });
 const select = (look: object) => object('select', { ...fillable, select: venues, placeholder: 'Choose a venue', ...look });
+const venue: BindingSource = { type: 'belongsToRelation', dataType: 'object', tableId: 'venues', fieldId: 'venue', source: inRow('dances', 'chosen') };
 const place = { name: 'Town Hall', fullAddress: '1 Market Square, Northfield', coordinates: { latitude: 44.46, longitude: -93.16 } };
 
 export const inputs: Components = {
@@ -18,7 +20,7 @@ export const inputs: Components = {
   },
   Select: {
     'Nothing chosen': select({}),
-    'With a choice to begin with': select({ defaultValue: bind(all('venues')) }),
+    "With a record's own to begin with": list('chosen', all('dances', { options: { limit: 1 } }), [select({ defaultValue: bind(venue) })]),
   },
   Checkbox: { 'To be ticked': object('checkbox', { label: 'Present', activeColor: '@primary', inactiveColor: fillable.borderColor }) },
   'Date picker': {

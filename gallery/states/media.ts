@@ -2,9 +2,9 @@ import { settings } from '../../lib/shell/settings.ts';
 import { type Components, object } from '../object.ts';
 
 const own = (name: string, more?: object) => ({ imageType: 'uploaded', filename1x: name, ...more });
-const placeholder = { options: { placeholderImageEnabled: true, placeholderImage: 'event' } };
+export const placeholder = { options: { placeholderImageEnabled: true, placeholderImage: 'event' } };
 const wide = { layout: { height: 180 } };
-const video = (more: object) => object('video', { videoType: 'url', videoURL: 'curtain.mp4', borderRadius: 10, ...own('event'), ...more }, wide);
+export const video = (more: object) => object('video', { videoType: 'url', videoURL: 'curtain.mp4', borderRadius: 10, ...own('event'), ...more }, wide);
 
 export const media: Components = {
   Image: {
@@ -19,8 +19,6 @@ export const media: Components = {
   Video: {
     'Waits for a tap': video({ videoAutoPlay: false }),
     'Plays by itself, over and over, without controls': video({ videoAutoPlay: true, videoLoop: true, videoControls: false }),
-    "Can't be played": video({ videoAutoPlay: true, videoURL: 'gone.mp4' }),
-    "Can't be played, and has a picture for that": video({ videoAutoPlay: true, videoURL: 'gone.mp4', videoBinding: placeholder }),
   },
   'Web view': { 'A page': object('webView', { uri: `${settings.fileUploadsBaseURL}/programme.txt`, name: 'Programme', height: 200 }) },
 };

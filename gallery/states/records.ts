@@ -1,7 +1,7 @@
 import { all, bind, field, inRow } from '../../journeys/define.ts';
 import type { BindingSource, DataType } from '../../lib/definition/binding.ts';
 import type { FormFieldDefinition, FormReference } from '../../lib/definition/form.ts';
-import type { ObjectDefinition } from '../../lib/definition/screen.ts';
+import type { ObjectDefinition, ScreenDefinition } from '../../lib/definition/screen.ts';
 import { shade } from '../../libraries/tokens.ts';
 import { type Components, fillable, object, words } from '../object.ts';
 
@@ -92,6 +92,13 @@ const picture = {
   options: { placeholderImageEnabled: true, placeholderImage: 'event' },
 };
 
+/** Several screens could place it. */
+export const badge: ScreenDefinition = {
+  id: 'badge',
+  name: 'Badge',
+  layout: { fixed: [], body: [words('Backstage pass', { color: '@secondary', fontWeight: '700' })] },
+};
+
 export const records: Components = {
   Form: {
     'Makes a record': form('create', 'new'),
@@ -116,8 +123,4 @@ export const records: Components = {
   },
   Table: { 'In pages': table('table', 'dances'), Empty: table('empty table', 'nobody') },
   'Component instance': { 'Shared by several screens': object('componentInstance', { componentId: 'badge' }) },
-  'Library component': {
-    Fails: object('libraryComponent', { libraryName: 'gallery', componentName: 'Broken' }, { libraryComponentManifest: { props: [] } }),
-    'Unknown to the definition': object('libraryComponent', { libraryName: 'gallery', componentName: 'Broken' }),
-  },
 };

@@ -1,5 +1,5 @@
 import { createRandomHash, evaluateRandomNumber, getRandomNumber } from '../data/random.ts';
-import { type DataType, dataTypes, type Formula, type Value } from '../definition/binding.ts';
+import { type Binding, type DataType, dataTypes, type Formula, type Value } from '../definition/binding.ts';
 import { convertToMiles, kilometersBetweenLocations } from '../definition/distance.ts';
 import type { Context } from './context.ts';
 import { fromDayNumber, fromJSDateToJSDateToString, getDateStringFromISO, isDateFormatYYYYMMDD, toDate, toDayNumber } from './dates.ts';
@@ -103,9 +103,10 @@ function getRandom(from: number, to: number, index: string, { formula, context }
 }
 const drawn = new Map<string, number>();
 
-/** Whether a value is drawn anew with every visit. */
+/** Whether a value is drawn by lot. */
 export function doesBindingContainRandomFormula(value: Value): boolean {
   if (Array.isArray(value)) return value.some(doesBindingContainRandomFormula);
-  const { parsedFormula } = Object(value) as Formula;
-  return Array.isArray(parsedFormula) && parsedFormula.includes('random');
+  const { parsedFormula, source } = Object(value) as Partial<Formula & Binding>;
+  return isDrawn(parsedFormula) || (source !== undefined && doesBindingContainRandomFormula(source));
 }
+const isDrawn = (node: Value): boolean => Array.isArray(node) && node.some(part => part === 'random' || isDrawn(part));

@@ -1,4 +1,5 @@
 import type { Branding } from '../definition/app.ts';
+import { contrastOf } from '../definition/colors.ts';
 import type { Shadow } from '../definition/form.ts';
 import type { ManifestProp } from '../definition/manifest.ts';
 
@@ -20,26 +21,10 @@ export const forgottenPasswordDefaultTextColor = '#424242';
 
 const DARK = '#212121';
 
-/** Red, green and blue from 0 to 255. Nothing for a colour that is told by its name. */
-function channelsOf(color: string): readonly number[] | undefined {
-  const [, short, long, listed] = /^(?:#([\da-f]{3})[\da-f]?|#([\da-f]{6})(?:[\da-f]{2})?|rgba?\(([^)]+)\))$/i.exec(color.trim()) ?? [];
-  const hex = long ?? short?.replace(/./g, '$&$&');
-  return hex ? [0, 2, 4].map(at => Number.parseInt(hex.slice(at, at + 2), 16)) : listed?.split(/[\s,/]+/).map(Number);
-}
-
-/** How much light a colour gives: 0 for black, 1 for white. */
-function luminanceOf(color: string): number {
-  const [red = 1, green = 1, blue = 1] = (channelsOf(color) ?? []).map(channel => {
-    const value = channel / 255;
-    return value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
-  });
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-}
-
 /** A text colour that stays legible on a background: white wherever that is strong enough. */
 export function contrastWithBackground(color: string, branding?: Branding): string {
   const background = normalizeColor(color, branding) ?? color;
-  return 1.05 / (luminanceOf(background) + 0.05) >= 4.5 ? '#fff' : (branding?.text ?? DARK);
+  return contrastOf('#fff', background) >= 4.5 ? '#fff' : (branding?.text ?? DARK);
 }
 
 /**

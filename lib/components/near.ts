@@ -1,47 +1,7 @@
-import { createContext, createRef, startTransition, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-native';
+import { startTransition, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { HostInstance, LayoutChangeEvent } from 'react-native';
 import type { Id } from '../data/state.ts';
-import type { Scroll } from '../definition/library.ts';
-
-/** To the end of what has been loaded. */
-const CLOSE = 20;
-
-/** The scroll view around a list. */
-export class Scroller implements Scroll {
-  readonly view = createRef<ScrollViewInstance>();
-  readonly content = createRef<HostInstance>();
-  readonly watchers = new Set<() => void>();
-  readonly at = { top: 0, height: 0, end: 0 };
-  /** How far lists have moved the view to hold their place. Places are counted from there: of two lists, one in the other, only one then moves it. */
-  private held = 0;
-
-  moved(to: Partial<Scroller['at']>) {
-    Object.assign(this.at, to);
-    for (const watch of this.watchers) watch();
-  }
-  subscribe(watch: () => void) {
-    this.watchers.add(watch);
-    return () => void this.watchers.delete(watch);
-  }
-  isAtEnd() {
-    const { top, height, end } = this.at;
-    return top + height >= end - CLOSE;
-  }
-  get() {
-    return { top: this.at.top - this.held, height: this.at.height };
-  }
-  /** Where a view stands in the content, however far that is scrolled. */
-  y(view: { getBoundingClientRect(): { readonly top: number } }) {
-    return view.getBoundingClientRect().top - this.content.current!.getBoundingClientRect().top - this.held;
-  }
-  scrollBy(way: number) {
-    this.held += way;
-    this.at.top += way;
-    this.view.current?.scrollTo({ y: this.at.top, animated: false });
-  }
-}
-/** Absent where nothing scrolls. */
-export const ScrollerContext = createContext<Scroller | undefined>(undefined);
+import { type Scroller, ScrollerContext } from './scroller.ts';
 
 const FEW = 12;
 

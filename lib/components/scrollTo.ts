@@ -1,7 +1,7 @@
 import { use } from 'react';
 import type { HostInstance } from 'react-native';
-import { ScrollerContext } from './near.ts';
 import { ScreenContext } from './place.ts';
+import { ScrollerContext } from './scroller.ts';
 
 /** Room for the bar that lies over the top of a screen. */
 const ABOVE = 150;

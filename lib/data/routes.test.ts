@@ -31,6 +31,8 @@ test('a sign-out ends the routes of its session, and the next screen inherits no
 test('the new-password screen stays on top of what opens late, until its session has ended', () => {
   const forced = run([], open('routing'), open(TARGET_RESET_PASSWORD), open('home'));
   expect(names(forced)).toBe(`${TARGET_RESET_PASSWORD}, home, routing`);
+  const link: RouteEvent = { type: 'REPLACE_ROUTES', routes: [{ target: 'chat' }, { target: 'home' }] };
+  expect(names(run(forced, link))).toBe(`${TARGET_RESET_PASSWORD}, chat, home`);
   expect(names(run(forced, { type: 'LOGOUT' }, open('welcome')))).toBe(`welcome, ${TARGET_RESET_PASSWORD} leaves`);
 });
 

@@ -44,10 +44,10 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     session,
     key: freeKey(others, request.target + hashObject(params)),
   });
+  // Whatever opens while the new-password screen is there waits beneath it.
+  const forced = top && isForced(top) && !top.ended ? [top] : [];
   const push = (route: Route) => {
-    if (!top) return [route, ...leaving];
-    // What was on its way already when the new-password screen opened waits beneath it.
-    if (isForced(top) && !top.ended) return [top, ...leaving, route, ...beneath];
+    if (!top || forced.length) return [...forced, ...leaving, route, ...beneath];
     return [route, ...leaving, top.ended ? { ...top, leaving: true } : top, ...beneath];
   };
   switch (event.type) {
@@ -56,7 +56,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     case 'OPEN_NOTIFICATION':
       return top && isSame(top, event.route) ? stack : push(make({ ...event.route, still: true }, stack));
     case 'REPLACE_ROUTES':
-      return event.routes.reduceRight<RouteStack>((made, route) => [make({ ...route, still: true }, [...made, ...stack]), ...made], []);
+      return [...forced, ...event.routes.reduceRight<RouteStack>((made, route) => [make({ ...route, still: true }, [...made, ...stack]), ...made], [])];
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
       if (!beneath.length) return stack;
       if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);

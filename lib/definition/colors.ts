@@ -10,7 +10,7 @@ export function channelsOf(color: string): readonly number[] | undefined {
 }
 
 /** How much light a colour gives: 0 for black, 1 for white and for a colour that isn't known. */
-export function luminanceOf(color: string): number {
+function luminanceOf(color: string): number {
   const [red = 1, green = 1, blue = 1] = (channelsOf(color) ?? []).map(channel => {
     const value = channel / 255;
     return value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;

@@ -75,6 +75,8 @@ export interface ObjectDefinition {
   readonly actionRefs?: readonly string[];
   readonly link?: { readonly target: string; readonly transition?: string };
   readonly hidden?: boolean;
+  /** Of an image that lies in a file for each density. */
+  readonly imageId?: string;
   readonly responsivity?: Responsivity;
   /** On which devices it is as the general settings say. Others may have some of their own, under the device's name. */
   readonly shared?: { readonly [device in DeviceType]?: boolean };

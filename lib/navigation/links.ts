@@ -4,6 +4,9 @@ import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { transitions } from '../definition/action.ts';
 
+/** A route from outside the app opens like one that was tapped, if it doesn't say otherwise. */
+export const getRoute = (route: RouteRequest): RouteRequest => ({ transition: transitions.PUSH, ...route });
+
 /** Where whoever is or isn't signed in begins. */
 export const getFirstRoute = ({ getApp, getStore, getDatasources }: Services): RouteRequest => ({
   target: getInitialComponentId(getApp(), getAuthenticated(getStore().getState(), getDatasources()) ?? false),
@@ -15,5 +18,5 @@ export function getLinkedRoutes(url: string | null | undefined, services: Servic
   const { screen = '', prevScreen = '', params } = parseURL(url ?? '');
   if (!Object.hasOwn(components, screen)) return undefined;
   const beneath = Object.hasOwn(components, prevScreen) ? { target: prevScreen } : getFirstRoute(services);
-  return [{ target: screen, params, transition: transitions.PUSH }, beneath];
+  return [getRoute({ target: screen, params }), beneath];
 }

@@ -3,21 +3,27 @@ import { getAuthenticated, unsafeGetToken } from '../data/authSlice.ts';
 import { showNotification } from '../data/notifications.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
-import { transitions } from '../definition/action.ts';
 import { register } from '../platform/pushMessaging';
+import { getRoute } from './links.ts';
 
-export const openNotification = (route: RouteRequest) => ({ type: 'OPEN_NOTIFICATION', route: { transition: transitions.PUSH, ...route } });
+export const openNotification = (route: RouteRequest) => ({ type: 'OPEN_NOTIFICATION', route: getRoute(route) });
+
+/** From now on the pushes for whoever is signed in reach this device. A later sign-in sees to it by itself. */
+export function registerUser(services: Services) {
+  const { getApp, getDatasources, getStore } = services;
+  if (!getAuthenticated(getStore().getState(), getDatasources())) return;
+  registerDevice(services, unsafeGetToken(undefined, getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
+}
 
 /** Opens the screens of notifications. One that comes while the app is open shows in the banner first. */
 export function followPushes(services: Services, push: { deviceId?: string }) {
-  const { getApp, getDatasources, getNotificationsURL, getStore } = services;
-  const { dispatch, getState } = getStore();
+  const { getApp, getNotificationsURL, getStore } = services;
+  const { dispatch } = getStore();
   register(
     {
       onRegister(deviceId) {
         push.deviceId = deviceId;
-        if (!getAuthenticated(getState(), getDatasources())) return;
-        registerDevice(services, unsafeGetToken(undefined, getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
+        registerUser(services);
       },
       onNotification(asked, foreground) {
         // Other people's devices name the screen: it is one of the definition's, or none.

@@ -8,7 +8,7 @@ export interface DateInputProps {
   readonly onChange: (date?: Date) => void;
   readonly label?: string;
   readonly placeholder?: string;
-  readonly placeholderColor: string;
+  readonly placeholderColor?: string;
   readonly style?: StyleProp<TextStyle>;
 }
 
@@ -21,7 +21,7 @@ export function DateInput({ value, withTime, onChange, label, placeholder, place
     if (date) onChange(date);
   };
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+    <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
       <Pressable role="button" aria-label={[label, shown].filter(Boolean).join(', ')} onPress={() => setOpen(true)} style={{ flex: 1, paddingVertical: 10 }}>
         <Text style={[style, !shown && { color: placeholderColor }]}>{shown ?? placeholder}</Text>
       </Pressable>

@@ -1,10 +1,10 @@
-import { memo, type ReactNode, use, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
-import { KeyboardAvoidingView, ScrollView, type ScrollViewProps, StatusBar, StyleSheet, View } from 'react-native';
+import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
-import { Scroller, ScrollerContext } from '../components/near.ts';
 import { Objects } from '../components/objects.tsx';
 import { ActiveContext, PlaceContext, ScreenContext, type ScreenHandle, TopScreenContext } from '../components/place.ts';
+import { Scroller, ScrollerContext } from '../components/scroller.ts';
 import { useServices } from '../components/store.ts';
 import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
@@ -21,7 +21,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
   const services = useServices();
   const onTop = use(TopScreenContext);
   const [controller] = useState(() => new ScreenController(component, route, services));
-  const [scroller] = useState(() => new Scroller());
+  const [scroller] = useState(() => new Scroller(component.reverseScroll));
   useEffect(() => {
     controller.open();
     return () => controller.close();
@@ -86,25 +86,11 @@ interface BodyProps {
 
 function Body({ component, controller, scroller, scrollEnabled, style, children }: BodyProps) {
   const pull = usePull(controller, style.paddingTop);
-  /** A conversation stays at its end while it grows, also on the way there, unless the reader has scrolled up. */
-  const staysAtEnd = useRef(component.reverseScroll === true);
-  const toEnd = () => {
-    const { top, height, end } = scroller.at;
-    // What has just been said slides in. A whole conversation would take long to pass by.
-    scroller.view.current?.scrollToEnd({ animated: controller.loaded && end - top < 2 * height });
-  };
   const loadMore = () => {
     if (controller.loaded && scroller.isAtEnd()) controller.paging.loadMore();
   };
-  const scrolled: ScrollViewProps['onScroll'] = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
-    const isUp = contentOffset.y < scroller.at.top;
-    scroller.moved({ top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
-    if (component.reverseScroll) staysAtEnd.current = scroller.isAtEnd() || (staysAtEnd.current && !isUp);
-    loadMore();
-  };
-  const resized = (to: Partial<Scroller['at']>) => {
-    scroller.moved(to);
-    if (staysAtEnd.current) setTimeout(toEnd, 10);
+  const resized = (to: Parameters<Scroller['resized']>[0]) => {
+    scroller.resized(to, controller.loaded);
     loadMore();
   };
   // A page that doesn't fill the view moves nothing. By then its rows are drawn.
@@ -119,7 +105,10 @@ function Body({ component, controller, scroller, scrollEnabled, style, children 
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       refreshControl={isListScreen(component) ? pull : undefined}
-      onScroll={scrolled}
+      onScroll={({ nativeEvent }) => {
+        scroller.scrolled(nativeEvent);
+        loadMore();
+      }}
       onLayout={({ nativeEvent }) => resized({ height: nativeEvent.layout.height })}
       onContentSizeChange={(_width, end) => resized({ end })}
     >

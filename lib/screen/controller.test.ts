@@ -34,6 +34,7 @@ const screens = {
   searched: screen('searched', list('found', { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } })),
   visited: { ...screen('visited', list('all')), onVisit: { actionId: 'greet' }, componentActions: greet },
   named: screen('named', { id: 'one', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'ROUTE_PARAM_SELECTOR' } } }),
+  outside: screen('outside', list('notes outside', { datasourceId: 'out', tableId: undefined, collectionId: 'notes' }, { paginate: true })),
   other: screen('other'),
 };
 const app = {
@@ -58,7 +59,9 @@ afterAll(() => server.close());
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   line = await connectThrough(server.url);
-  services = createTestServices(line.url, app, {}, { disableAnalytics: true });
+  const endpoints = [{ id: 'all', type: 'list', enabled: true, url: '/databases/db/tables/notes' }];
+  const out = { type: 'api', baseURL: line.url, collections: { notes: { baseURL: 'notes', endpoints } } } as const;
+  services = createTestServices(line.url, { ...app, datasources: { ...app.datasources, out } }, {}, { disableAnalytics: true });
   open = [];
   go('other');
 });
@@ -113,23 +116,30 @@ test('pages follow one another to the end, and a refresh keeps the length', asyn
   expect(rows('all')?.length).toBe(45);
 });
 
+test('an outside service is asked for the whole list, and not again for each page', async () => {
+  const { paging } = start('outside');
+  await soon(() => expect(rows('notes outside')?.length).toBe(45));
+  await soon(() => expect(paging.get('notes outside')).toEqual({ loading: false, failed: false, ended: true }));
+});
+
 test('a list that listens is asked for again while its screen is on top, and only then', async () => {
   const controller = start('paged');
   await ready(controller);
-  const asked = async () => {
+  const pollsAreAsked = async (times: number) => {
     const before = calls('GET');
     vi.advanceTimersByTime(20_000);
+    if (times) await soon(() => expect(calls('GET') - before).toBe(times));
     await quiet();
-    return calls('GET') - before;
+    expect(calls('GET') - before).toBe(times);
   };
-  expect(await asked()).toBe(2);
+  await pollsAreAsked(2);
   go('other');
-  expect(await asked()).toBe(0);
+  await pollsAreAsked(0);
   back();
   await ready(controller, 2);
-  expect(await asked()).toBe(2);
+  await pollsAreAsked(2);
   controller.close();
-  expect(await asked()).toBe(0);
+  await pollsAreAsked(0);
 });
 
 test('what is typed asks for the list that it filters, and for nothing else', async () => {

@@ -135,7 +135,7 @@ export class ScreenController {
   private askAgain(name: string) {
     const { getStore, getApp, device } = this.services;
     const { id, Organization } = getApp();
-    this.measured = startTransaction(name, { appId: id, componentId: this.component.id, organizationId: Organization?.id, platform: device.platform });
+    this.measured ??= startTransaction(name, { appId: id, componentId: this.component.id, organizationId: Organization?.id, platform: device.platform });
     const now = new Date();
     this.plan = remember(getStore().getState, read => this.getDependencies(read, now));
     this.planned = undefined;
@@ -209,12 +209,14 @@ export class ScreenController {
   private async answer(request: Request, offset: number): Promise<PagingState> {
     const { dependency, state } = request;
     const { getStore, getBaseURL, getDatasources, appVersion } = this.services;
-    const paged = dependency.paginate && !dependency.isExternalCollection;
+    const datasource = getDatasources()[dependency.datasourceId];
+    // Outside services know no pages: each would be the whole list again.
+    const paged = dependency.paginate && !dependency.isExternalCollection && datasource?.type !== 'api';
     const limit = offset ? PAGE : Math.max(PAGE, request.reach);
     const question = {
       ...dependency,
       ...(paged && { offset, limit }),
-      datasource: getDatasources()[dependency.datasourceId],
+      datasource,
       componentId: this.component.id,
       bindingIds: dependency.bindingId,
       appVersion,

@@ -7,13 +7,16 @@ import { I18nManager } from 'react-native';
 import { restartSession } from '../data/authSlice.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
-import { getFirstRoute, getLinkedRoutes } from '../navigation/links.ts';
-import { followPushes } from '../navigation/pushes.ts';
+import { getFirstRoute, getLinkedRoutes, getRoute } from '../navigation/links.ts';
+import { followPushes, registerUser } from '../navigation/pushes.ts';
 import { followTop } from '../navigation/top.ts';
 import { getLaunchLink, onLink } from '../platform/incomingLinks';
 import { initTracing } from '../platform/tracing.ts';
 import { type Look, Runner } from './Runner.tsx';
 import { type Build, createServices } from './services.ts';
+
+/** Of the runtime, whichever app it runs: the first thing to know about a log. */
+const VERSION = '1.0.0';
 
 interface Start extends Build, Look {
   readonly fonts?: { readonly [family: string]: FontSource };
@@ -29,17 +32,26 @@ interface Start extends Build, Look {
 export function startRunner(start: Start): Services {
   const { fonts = {}, deviceId, initialRoute, onRoute, skipNotifications } = start;
   void initTracing(start.settings.dsn);
-  // Definitions say themselves what is left and right.
-  I18nManager.allowRTL(false);
-  I18nManager.forceRTL(false);
+  console.info(`Runtime ${VERSION}`);
+  keepLeftAndRight();
 
   const push = { deviceId };
   const services = createServices(start, push);
   if (onRoute) followTop(services.getStore(), onRoute);
   registerRootComponent(() => <Runner services={services} {...start} />);
   const drawn = loadAsync({ ...fonts, ...MaterialIcons.font }).catch(error => console.warn('Fonts could not be loaded:', error));
-  void open(services, drawn, initialRoute).then(() => skipNotifications || followPushes(services, push));
+  void open(services, drawn, initialRoute).then(() => (skipNotifications ? registerUser(services) : followPushes(services, push)));
   return services;
+}
+
+/** Definitions say themselves what is left and right, whatever the device's language. */
+function keepLeftAndRight() {
+  try {
+    I18nManager.allowRTL(false);
+    I18nManager.forceRTL(false);
+  } catch (error) {
+    console.error('Error on disable RTL mirroring', error);
+  }
 }
 
 /** Opens the first screen, once everything is there for which it would have to be drawn again. */
@@ -53,6 +65,6 @@ async function open(services: Services, drawn: Promise<void>, initialRoute?: Rou
     return routes;
   };
   const first = getFirstRoute(services);
-  if (!openLink(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: initialRoute ? [initialRoute, first] : [first] });
+  if (!openLink(await getLaunchLink())) dispatch({ type: 'REPLACE_ROUTES', routes: initialRoute ? [getRoute(initialRoute), first] : [first] });
   onLink(openLink);
 }

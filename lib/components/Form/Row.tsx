@@ -1,9 +1,11 @@
-import { memo, useEffect, useMemo, useRef } from 'react';
-import { type HostInstance, Pressable, StyleSheet, Text, View } from 'react-native';
+import { memo, use, useEffect, useMemo, useRef } from 'react';
+import { type HostInstance, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { getFinalValue } from '../../data/formInputs.ts';
 import type { FormFieldDefinition } from '../../definition/form.ts';
+import { RESPONSIVE } from '../../definition/screen.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
+import { ScreenContext } from '../place.ts';
 import { useScrollTo } from '../scrollTo.ts';
 import { useServices, useStore } from '../store.ts';
 import { textStyle } from '../styles.ts';
@@ -42,7 +44,9 @@ interface Props {
 }
 
 function Input({ form, field, failed }: Props) {
-  return <Objects objects={useMemo(() => [labelOf(form, field), inputOf(form, field, failed)], [form, field, failed])} />;
+  const { layoutVersion } = use(ScreenContext).component;
+  const gap = layoutVersion === RESPONSIVE && Platform.OS !== 'web' ? 20 : 10;
+  return <Objects objects={useMemo(() => [labelOf(form, field), inputOf(form, field, failed, gap)], [form, field, failed, gap])} />;
 }
 
 /** The words beside the box turn it as well. */

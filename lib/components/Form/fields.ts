@@ -45,7 +45,7 @@ export const checkboxOf = (form: FormObject, { fieldId, label }: FormFieldDefini
 });
 
 /** The object that takes a field's value. */
-export function inputOf(form: FormObject, field: FormFieldDefinition, failed: boolean): ObjectDefinition {
+export function inputOf(form: FormObject, field: FormFieldDefinition, failed: boolean, marginTop: number): ObjectDefinition {
   const { fieldStyles: { inputs = {}, fontFamily = '@body' } = {}, width } = form.attributes;
   const { errorColor = 'red', borderColor = '#ddd', borderRadius = 4, fontSize = 16, padding = 10 } = inputs;
   const multiline = field.multiline || inputs.multiline;
@@ -54,7 +54,7 @@ export function inputOf(form: FormObject, field: FormFieldDefinition, failed: bo
     id: inputObjectId(form, field),
     type,
     dataBinding: isRelation(field) && field.binding ? { ...field.binding, bindingType: 'list' } : undefined,
-    layout: { marginTop: 10 },
+    layout: { marginTop },
     attributes: {
       borderWidth: 1,
       ...inputs,
@@ -72,6 +72,7 @@ export function inputOf(form: FormObject, field: FormFieldDefinition, failed: bo
       padding: padding || 10,
       placeholder: field.placeholder,
       label: field.label,
+      icon: field.icon,
     },
   };
 }

@@ -34,13 +34,13 @@ export function getPlaceholder(binding: ImageBinding | undefined, { getAssetURL 
 
 /** A binding of the object itself, else the image that was drawn for it. */
 const getOwn: Find = (object, context, scale) => {
-  const { dataBinding, attributes = {} } = object;
+  const { dataBinding, attributes = {}, imageId } = object;
   if (dataBinding?.bindingType === 'setImage') {
     const bound = getImageURL(getObjectBinding(object, context), context.services);
     if (bound || !dataBinding.includeDefault) return bound;
   }
   const densities = byFitness(scale);
-  const name = attributes.imageId ? `${attributes.imageId}@${densities[0]}x.png` : densities.map(density => attributes[`filename${density}x`]).find(Boolean);
+  const name = imageId ? `${imageId}@${densities[0]}x.png` : densities.map(density => attributes[`filename${density}x`]).find(Boolean);
   return name && context.services.getAssetURL(name.url ?? name);
 };
 

@@ -1,6 +1,8 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextStyle } from 'react-native';
 import { evaluateBinding, getObjectBinding } from '../../bindings/evaluate.ts';
+import { doesBindingContainRandomFormula } from '../../bindings/formulas.ts';
+import { normalizeColor } from '../../bindings/theme.ts';
 import { FormContext } from '../Form/context.ts';
 import type { ObjectType } from '../objects.tsx';
 import { ActiveContext } from '../place.ts';
@@ -13,6 +15,7 @@ import { getOwnValue, useDefault, useInput } from './value.ts';
 interface Solved {
   readonly value: unknown;
   readonly defaultValue: unknown;
+  readonly placeholderColor?: string;
   readonly style: TextStyle;
 }
 
@@ -24,11 +27,12 @@ export const input: ObjectType<Solved> = {
     return {
       value: getOwnValue(id, context),
       defaultValue: evaluateBinding(attributes.defaultValue, context) || bound,
+      placeholderColor: normalizeColor(attributes.placeholderColor ?? '#a9a9a9', branding),
       style: { lineHeight: 1.25 * (attributes.fontSize ?? 14), ...boxStyle(attributes, branding), ...textStyle(attributes, branding) },
     };
   },
-  Draw: function Input({ object, value, defaultValue, style }) {
-    const { inputType, label, placeholder, placeholderColor = '#a9a9a9', maxLength, multiline, autoFocus, padding, height } = object.attributes ?? {};
+  Draw: function Input({ object, value, defaultValue, placeholderColor, style }) {
+    const { inputType, label, placeholder, maxLength, multiline, autoFocus, padding, height } = object.attributes ?? {};
     const { change } = useInput(object.id);
     const form = use(FormContext);
     const field = useRef<TextInputInstance>(null);
@@ -45,7 +49,7 @@ export const input: ObjectType<Solved> = {
       setSeen(stored);
       type(stored);
     }
-    useDefault(object.id, defaultValue);
+    useDefault(object.id, defaultValue, doesBindingContainRandomFormula(object.attributes?.defaultValue));
     const active = use(ActiveContext);
     useEffect(() => {
       if (active && autoFocus) field.current?.focus();

@@ -1,7 +1,7 @@
 import { use, useEffect, useMemo, useRef } from 'react';
 import type { Context } from '../../bindings/context.ts';
 import { getInputValue } from '../../bindings/inputs.ts';
-import { changeValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
+import { changeValue, getValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/place.ts';
 import { PlaceContext } from '../place.ts';
 import { useStore } from '../store.ts';
@@ -23,14 +23,14 @@ export function useInput(objectId: string) {
   }, [place, objectId, dispatch]);
 }
 
-/** What stands in an input until the user changes it, however late that comes. */
-export function useDefault(objectId: string, value: unknown) {
+/** What stands in an input until the user changes it, however late that comes. One drawn at random stays: it would be another one at every look. */
+export function useDefault(objectId: string, value: unknown, isRandom = false) {
   const { at } = useInput(objectId);
-  const { dispatch } = useStore();
+  const { dispatch, getState } = useStore();
   const told = useRef<unknown>(undefined);
   useEffect(() => {
-    if (value === told.current) return;
+    if (value === told.current || (isRandom && getValue(getState(), ...at) !== undefined)) return;
     told.current = value;
     dispatch(setDefaultValue(...at, value));
-  }, [dispatch, at, value]);
+  }, [dispatch, getState, at, value, isRandom]);
 }

@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { type ComponentProps, use, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, Fragment, use, useEffect, useRef, useState } from 'react';
 import {
   ActivityIndicator,
   type HostInstance,
@@ -36,6 +36,7 @@ interface Solved {
   readonly defaultValue?: Place;
   readonly box: ViewStyle;
   readonly text: TextStyle;
+  readonly placeholderColor?: string;
   readonly errorColor?: string;
 }
 
@@ -48,11 +49,12 @@ export const locationInput: ObjectType<Solved> = {
       defaultValue: defaultType === 'custom' ? value : (evaluateBinding(value, context) ?? (hasFallback ? fallbackValue : undefined)),
       box: { backgroundColor: 'white', ...boxStyle(attributes, branding) },
       text: textStyle(attributes, branding),
+      placeholderColor: normalizeColor(attributes.placeholderColor ?? '#a9a9a9', branding),
       errorColor: normalizeColor(attributes.errorColor, branding),
     };
   },
-  Draw: function LocationInput({ object, place, defaultValue, box, text, errorColor }) {
-    const { placeholder, placeholderColor = '#a9a9a9', maxLength, autoFocus, padding = 0, height, label } = object.attributes ?? {};
+  Draw: function LocationInput({ object, place, defaultValue, box, text, placeholderColor, errorColor }) {
+    const { placeholder, maxLength, autoFocus, padding = 0, height, label } = object.attributes ?? {};
     const icon = (object.attributes?.icon as string | undefined)?.replaceAll('_', '-');
     const size = 1.5 * (text.fontSize ?? 14);
     const { getApp, getBaseAPIURL } = useServices();
@@ -109,10 +111,10 @@ export const locationInput: ObjectType<Solved> = {
       // Its menu needs room above the keyboard.
       if (isFormField) scrollTo(field.current);
     };
-    // In the browser the focus may only have gone to a row of the menu.
+    // In the browser the focus may only have gone to a row of the menu, or back.
     const leave = ({ nativeEvent }: { nativeEvent: object }) => {
       const { relatedTarget } = nativeEvent as { relatedTarget?: HostInstance };
-      if (relatedTarget && menu.current?.contains(relatedTarget)) return;
+      if (relatedTarget && (relatedTarget === field.current || menu.current?.contains(relatedTarget))) return;
       setTyped('');
       setOpen(false);
       clear();
@@ -121,7 +123,7 @@ export const locationInput: ObjectType<Solved> = {
     const lead = isHere ? 'near-me' : icon;
     const faint = { ...text, opacity: 0.7 };
     const row = (name: Icon, words: string, press: () => void) => (
-      <Pressable key={words} role="menuitem" disabled={loading} onPress={press} style={[styles.line, { gap: 10, padding, paddingVertical: 1.5 * padding }]}>
+      <Pressable role="menuitem" disabled={loading} onPress={press} style={[styles.line, { gap: 10, padding, paddingVertical: 1.5 * padding }]}>
         <MaterialIcons name={name} size={size} color={text.color as string} style={styles.icon} />
         <Text numberOfLines={1} style={[faint, styles.words]}>
           {words}
@@ -150,16 +152,22 @@ export const locationInput: ObjectType<Solved> = {
             <ActivityIndicator color="#999999" />
           ) : (
             place && (
-              <Pressable role="button" aria-label="Clear" hitSlop={12} onPress={() => finish()}>
+              <Pressable role="button" aria-label="Clear" onPress={() => finish()} style={{ padding, margin: -padding }}>
                 <MaterialIcons name="clear" size={size} color={placeholderColor} />
               </Pressable>
             )
           )}
         </View>
         {open && (
-          <View ref={menu} role="menu" style={box}>
+          <View ref={menu} role="menu" onBlur={leave} style={box}>
             {row('near-me', getLocalizedText(currentLocationMessages).body, chooseHere)}
-            {typed !== '' && places?.map(found => row('location-on', [found.primaryText, found.secondaryText].filter(Boolean).join(' '), () => choose(found)))}
+            {typed !== '' &&
+              places?.map(found => (
+                <Fragment key={found.id}>
+                  <View style={{ height: box.borderWidth, marginLeft: 40, backgroundColor: box.borderColor }} />
+                  {row('location-on', [found.primaryText, found.secondaryText].filter(Boolean).join(' '), () => choose(found))}
+                </Fragment>
+              ))}
             {typed !== '' && (error ?? (places?.length === 0 && 'No Results')) && (
               <Text role="status" style={[text, styles.note, { color: errorColor }]}>
                 {error ?? 'No Results'}

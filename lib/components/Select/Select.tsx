@@ -1,8 +1,13 @@
+import { use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
+import { normalizeColor } from '../../bindings/theme.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
+import { Failed } from '../List/ListEnd.tsx';
+import { usePaging } from '../List/paging.ts';
 import type { ObjectType } from '../objects.tsx';
+import { ScreenContext } from '../place.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { Choices } from './Choices';
@@ -13,6 +18,7 @@ interface Solved {
   readonly value: unknown;
   /** The id of the record that stands as chosen until the user chooses. */
   readonly defaultValue: unknown;
+  readonly placeholderColor?: string;
   readonly box: object;
   readonly text: object;
 }
@@ -25,14 +31,17 @@ export const select: ObjectType<Solved> = {
       options: getOptions(object, context),
       value: getOwnValue(id, context),
       defaultValue: (evaluateBinding(attributes.defaultValue, context) as DataRecord | undefined)?.id,
+      placeholderColor: normalizeColor(attributes.placeholderColor ?? '#9e9e9e', branding),
       box: boxStyle(attributes, branding),
       text: textStyle(attributes, branding),
     };
   },
-  Draw: function Select({ object, options, value, defaultValue, box, text }) {
-    const { placeholder, placeholderColor = '#9e9e9e', label, padding = 0, height } = object.attributes ?? {};
+  Draw: function Select({ object, options, value, defaultValue, placeholderColor, box, text }) {
+    const { select, placeholder, label, padding = 0, height } = object.attributes ?? {};
     const { change } = useInput(object.id);
     useDefault(object.id, defaultValue);
+    const { paging } = use(ScreenContext);
+    const failed = usePaging(select?.id ?? object.id)?.failed && !options;
     const all = placeholder ? [{ value: null, label: placeholder }, ...(options ?? [])] : (options ?? []);
     const found = all.findIndex(option => option.value === (value || null));
     const chosen = found < 0 && placeholder ? 0 : found;
@@ -48,7 +57,8 @@ export const select: ObjectType<Solved> = {
             placeholderColor={isChosen ? undefined : placeholderColor}
           />
         </View>
-        {!options && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+        {!options && !failed && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+        {failed && <Failed retry={paging.retry} />}
       </Tap>
     );
   },

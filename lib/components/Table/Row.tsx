@@ -1,5 +1,4 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Image } from 'expo-image';
 import { memo, use, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Context } from '../../bindings/context.ts';
@@ -7,6 +6,7 @@ import { getBinding } from '../../data/place.ts';
 import type { Read } from '../../data/remember.ts';
 import type { Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { Filling } from '../Image/Filling.tsx';
 import { rowOf } from '../List/row.ts';
 import { PlaceContext } from '../place.ts';
 import { useServices, useValue } from '../store.ts';
@@ -47,7 +47,12 @@ const solveCells = (table: ObjectDefinition, context: Context) =>
   getBinding(context, table.id, context.read) && (table.attributes!.fields as readonly TableField[]).map(field => solveCell(field, context));
 
 function Content({ text, lines, image, checked, theme }: Cell & { readonly theme: TableTheme }) {
-  if (image) return <Image alt="" source={image} style={styles.image} />;
+  if (image)
+    return (
+      <View style={styles.image}>
+        <Filling address={image} />
+      </View>
+    );
   if (checked) return <MaterialIcons role="img" aria-label="Yes" name="check" size={24} color={theme.cellText.color} />;
   return (
     <Text numberOfLines={lines} style={theme.cellText}>
@@ -56,4 +61,4 @@ function Content({ text, lines, image, checked, theme }: Cell & { readonly theme
   );
 }
 
-const styles = StyleSheet.create({ image: { width: 40, height: 40, borderRadius: 4 } });
+const styles = StyleSheet.create({ image: { width: 40, height: 40, borderRadius: 4, overflow: 'hidden' } });

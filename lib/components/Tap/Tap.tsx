@@ -42,7 +42,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
     const { actions = {}, link } = object;
     const triggers = Object.values(actions).filter(({ eventType }) => eventType === 'tap');
     const runs = triggers.map(trigger => executeAction(trigger, context));
-    if (link) follow(link, context);
+    if (link?.target) follow(link, context);
     if (!runs.length) return;
     running.current = true;
     setBusy(true);

@@ -1,15 +1,16 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Image } from 'expo-image';
 import { use, useState } from 'react';
-import { ActivityIndicator, PixelRatio, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { getAddress, getPlaceholder } from '../Image/address.ts';
+import { Filling, scale } from '../Image/Filling.tsx';
 import { fitOf } from '../Image/fit.ts';
 import type { ObjectType } from '../objects.tsx';
 import { TopScreenContext } from '../place.ts';
-import { boxStyle } from '../styles.ts';
+import { useServices } from '../store.ts';
+import { boxStyle, textStyle } from '../styles.ts';
 import { Player } from './Player.tsx';
 
 interface Shown {
@@ -25,7 +26,7 @@ export const video: ObjectType<Shown & { readonly box: ViewStyle }> = {
     const { attributes = {} } = object;
     return {
       uri: getFileURL(evaluateBinding(attributes.videoURL, context), context.services),
-      thumbnail: getAddress(object, context, PixelRatio.get()),
+      thumbnail: getAddress(object, context, scale),
       placeholder: getPlaceholder(attributes.videoBinding, context.services),
       box: boxStyle(attributes, context.services.getApp().branding),
     };
@@ -41,7 +42,10 @@ export const video: ObjectType<Shown & { readonly box: ViewStyle }> = {
   },
 };
 
+const words = { fontFamily: '@body', fontSize: 16, color: '@text' };
+
 function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Shown & { readonly object: ObjectDefinition }) {
+  const text = textStyle(words, useServices().getApp().branding);
   const [tapped, setTapped] = useState(false);
   const [loaded, setLoaded] = useState(false);
   const [broken, setBroken] = useState(false);
@@ -63,14 +67,14 @@ function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Sho
       )}
       {waits && attributes.videoAutoPlay === false && (
         <Pressable role="button" aria-label="Play" aria-busy={tapped} onPress={() => setTapped(true)} style={styles.cover}>
-          {thumbnail && <Image alt="" source={thumbnail} contentFit={fit} style={StyleSheet.absoluteFill} />}
+          <Filling address={thumbnail} fit={fit} />
           {!tapped && <MaterialIcons aria-hidden name="play-circle-filled" size={75} color="#fff" style={styles.play} />}
         </Pressable>
       )}
       {waits && started && <ActivityIndicator size="large" color="#aaaaaa" style={StyleSheet.absoluteFill} />}
       {failed && (
         <View role="alert" style={styles.cover}>
-          {placeholder ? <Image alt="" source={placeholder} contentFit={fit} style={StyleSheet.absoluteFill} /> : <Text>This video can't be played.</Text>}
+          {placeholder ? <Filling address={placeholder} fit={fit} /> : <Text style={text}>This video can't be played.</Text>}
         </View>
       )}
     </>

@@ -20,6 +20,7 @@ export function ForgotPassword({ route }: { route: Route }) {
     if (isEmail(text)) setError('');
   };
   const submit = async () => {
+    if (isSending) return; // A second mail would make the password of the first one useless.
     if (!isEmail(email)) return setError(`Please enter a valid email address ${email}`);
     setIsSending(true);
     try {

@@ -16,6 +16,7 @@ export function ResetPassword({ route }: { route: Route }) {
   useEffect(() => void dispatch(setTemporaryLoginStatus(false)), [dispatch]);
 
   const submit = async () => {
+    if (isSubmitting) return;
     if (!password) return setError('Passwords can not be empty');
     setError('');
     setIsSubmitting(true);

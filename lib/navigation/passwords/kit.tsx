@@ -58,8 +58,7 @@ interface ButtonProps {
 }
 
 export function Button({ label, onPress, busy = false, plain }: ButtonProps) {
-  const branding = useBranding();
-  const { secondary } = branding;
+  const { secondary } = useBranding();
   const color = plain ? forgottenPasswordDefaultTextColor : contrastWithBackground(secondary);
   return (
     <Pressable

@@ -1,0 +1,48 @@
+import { Image, type ImageContentFit } from 'expo-image';
+import { useMemo, useState } from 'react';
+import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
+import { resizeImage } from '../../bindings/images.ts';
+import { addImageLoaded, isImageLoaded } from '../../data/images.ts';
+import { useServices } from '../store.ts';
+
+/** Device pixels to a point. */
+export const scale = Math.ceil(PixelRatio.get());
+
+interface Props {
+  readonly address?: string | number;
+  readonly fit?: ImageContentFit;
+  readonly blurhash?: string;
+  readonly corners?: ViewStyle;
+}
+
+/** A picture that fills what it stands in. It is asked for once it is known how large that is, and not again after each change. */
+export function Filling({ address, fit = 'cover', ...look }: Props) {
+  const [size, setSize] = useState<{ readonly width: number; readonly height: number }>();
+  const services = useServices();
+  const source = size && typeof address === 'string' ? resizeImage(address, { ...size, scale, cover: fit === 'cover' }, services) : size && address;
+  return (
+    <View style={StyleSheet.absoluteFill} onLayout={({ nativeEvent }) => setSize(known => known ?? nativeEvent.layout)}>
+      {source && <Picture source={source} fit={fit} {...look} />}
+    </View>
+  );
+}
+
+/** Comes out of a blur, unless it has been seen before. */
+function Picture({ source, fit, blurhash, corners }: Omit<Props, 'address'> & { readonly source: string | number }) {
+  const { getStore, getFlags } = useServices();
+  const { getState, dispatch } = getStore();
+  const key = String(source);
+  const blurred = useMemo(() => Boolean(getFlags().hasImageBlurhash) && !isImageLoaded(getState(), key), [getFlags, getState, key]);
+  return (
+    <Image
+      alt=""
+      source={source}
+      contentFit={fit}
+      placeholder={blurred && blurhash ? { blurhash } : undefined}
+      placeholderContentFit={fit}
+      transition={blurred ? 250 : 0}
+      onLoad={blurred ? () => dispatch(addImageLoaded(key)) : undefined}
+      style={[StyleSheet.absoluteFill, corners] as object}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { createContext, createRef } from 'react';
+import type { HostInstance, NativeScrollEvent, ScrollViewInstance } from 'react-native';
+import type { Scroll } from '../definition/library.ts';
+
+/** To the end of what has been loaded. */
+const CLOSE = 20;
+
+/** The view in which the body of a screen scrolls. */
+export class Scroller implements Scroll {
+  readonly view = createRef<ScrollViewInstance>();
+  readonly content = createRef<HostInstance>();
+  readonly at = { top: 0, height: 0, end: 0 };
+  private readonly watchers = new Set<() => void>();
+  /** How far lists have moved the view to hold their place. Places are counted from there: of two lists, one in the other, only one then moves it. */
+  private held = 0;
+  private readonly isConversation: boolean;
+  /** A conversation stays at its end while it grows, also on the way there. A reader who scrolls up has left it. */
+  private staysAtEnd: boolean;
+  private isResized = false;
+
+  constructor(isConversation = false) {
+    this.isConversation = this.staysAtEnd = isConversation;
+  }
+
+  isAtEnd() {
+    const { top, height, end } = this.at;
+    return top + height >= end - CLOSE;
+  }
+  scrolled({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) {
+    // Content that has become shorter takes the view up too.
+    const isUp = contentOffset.y < this.at.top && !this.isResized;
+    this.isResized = false;
+    Object.assign(this.at, { top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
+    this.staysAtEnd = this.isConversation && (this.isAtEnd() || (this.staysAtEnd && !isUp));
+    this.tell();
+  }
+  /** With `calmly`, what has just been said slides in. A whole conversation would take long to pass by. */
+  resized(to: { readonly height: number } | { readonly end: number }, calmly: boolean) {
+    this.isResized = true;
+    Object.assign(this.at, to);
+    this.tell();
+    if (!this.staysAtEnd) return;
+    const { top, height, end } = this.at;
+    setTimeout(() => this.view.current?.scrollToEnd({ animated: calmly && end - top < 2 * height }), 10);
+  }
+
+  subscribe(watch: () => void) {
+    this.watchers.add(watch);
+    return () => void this.watchers.delete(watch);
+  }
+  private tell() {
+    for (const watch of this.watchers) watch();
+  }
+  get() {
+    return { top: this.at.top - this.held, height: this.at.height };
+  }
+  /** Where a view stands in the content, however far that is scrolled. */
+  y(view: { getBoundingClientRect(): { readonly top: number } }) {
+    return view.getBoundingClientRect().top - this.content.current!.getBoundingClientRect().top - this.held;
+  }
+  scrollBy(way: number) {
+    this.held += way;
+    if (this.staysAtEnd) return;
+    this.at.top += way;
+    this.view.current?.scrollTo({ y: this.at.top, animated: false });
+  }
+}
+/** Absent where nothing scrolls. */
+export const ScrollerContext = createContext<Scroller | undefined>(undefined);
