@@ -5,9 +5,10 @@ import { states } from '../libraries/gallery/states.ts';
 import { branding, shade, size, space } from '../libraries/tokens.ts';
 import { type Components, object, type States, words } from './object.ts';
 import { boxes } from './states/boxes.ts';
+import { forms } from './states/forms.ts';
 import { inputs } from './states/inputs.ts';
+import { badge, lists } from './states/lists.ts';
 import { media } from './states/media.ts';
-import { badge, records } from './states/records.ts';
 import { trouble } from './states/trouble.ts';
 import { tables } from './tables.ts';
 
@@ -19,7 +20,7 @@ const sample = (component: string, state: string) => {
 const samples = (component: string, states: object): States => Object.fromEntries(Object.keys(states).map(state => [state, sample(component, state)]));
 
 const parts: { readonly [part: string]: { readonly icon: string; readonly components: Components } } = {
-  'Built-in': { icon: 'widgets', components: { ...boxes, ...media, ...inputs, ...records } },
+  'Built-in': { icon: 'widgets', components: { ...boxes, ...media, ...inputs, ...forms, ...lists } },
   Trouble: { icon: 'cloud-off', components: trouble },
   Libraries: { icon: 'extension', components: Object.fromEntries(Object.entries(states).map(([name, states]) => [name, samples(name, states)])) },
 };

@@ -67,14 +67,41 @@ async function inView(page: Page) {
   const look = () =>
     page
       .getByText(/^Dance/)
-      .evaluateAll(rows => rows.map(row => ({ text: row.textContent, y: Math.round(row.getBoundingClientRect().top) })).find(({ y }) => y > 400)!);
+      .evaluateAll(rows => rows.map(row => ({ text: row.textContent, y: Math.round(row.getBoundingClientRect().top) })).find(({ y }) => y > 400));
   for (let seen = await look(); ; ) {
     await page.waitForTimeout(300);
     const now = await look();
-    if (now?.text === seen?.text && now?.y === seen?.y) return now!;
+    if (now && now.text === seen?.text && now.y === seen.y) return now;
     seen = now;
   }
 }
+
+test('a grid follows what is typed into its filter, and closes its ranks when an action takes one out', async () => {
+  const filter = [[{ id: 'found', fieldId: 'name', comparator: 'contains', comparison: { type: 'input', dataType: 'text', objectId: 'search' } }]] as const;
+  const remove = { id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'grid') } };
+  const random = { type: 'formula', id: 'lot', outputDataType: 'number', parsedFormula: ['random', '1', '1000000'] } as const;
+  const lot = { id: 'lot', type: 'input', attributes: { placeholder: 'Lot', defaultValue: random } };
+  const grid = list('grid', all('dances', { sort, options: { filter } }), [label(nameIn('dances', 'grid')), lot], {
+    attributes: { listType: 'grid', columnCount: 2 },
+    ...onTap({ actions: [remove] }),
+  });
+  const search = { id: 'search', type: 'input', attributes: { placeholder: 'Search' } };
+  const { page, close } = await startApp({ definition: app(tables, screen('all', search, grid)), records: { dances: names(12) } });
+  const lines = async () => {
+    const cells = await page.getByText(/^Dance/).evaluateAll(all => all.map(cell => [cell.getBoundingClientRect().top, cell.textContent] as const));
+    return [...Map.groupBy(cells, ([top]) => top).values()].map(line => line.map(([, text]) => text.slice(-2)).join(' '));
+  };
+  await expect.poll(lines).toEqual(['01 02', '03 04', '05 06', '07 08', '09 10', '11 12']);
+  const lots = () => page.getByPlaceholder('Lot').evaluateAll(all => all.map(input => (input as HTMLInputElement).value));
+  const drawn = await lots();
+  await page.getByPlaceholder('Search').fill('1');
+  await expect.poll(lines).toEqual(['01 10', '11 12']);
+  await page.getByText('Dance 010').click();
+  await expect.poll(lines).toEqual(['01 11', '12']);
+  // What was drawn by lot for a row stays with it.
+  expect(await lots()).toEqual([0, 10, 11].map(i => drawn[i]));
+  await close();
+});
 
 test('what could not be loaded of a list says so below the rows, and comes after another try', async () => {
   expectError(/Failed to load resource/);

@@ -99,3 +99,18 @@ test('a screen that is missing has a way back, and a reload starts at the first 
   await someone.see('This is a');
   expect(await look()).toMatchObject({ length: 1, history: 1 });
 });
+
+test('a message is shown as long as any other, also when it takes the place of one', async () => {
+  await page.clock.install();
+  await page.reload();
+  const someone = new Person(page);
+  await someone.see('This is a');
+  const raise = (type: string) => page.evaluate(type => void (window as any).store.dispatch({ type }), type);
+  await raise('DEVICE_LOCATION_UNAVAILABLE');
+  await page.clock.runFor(4000);
+  await raise('UPDATE_OBJECT_KEPT');
+  await page.clock.runFor(4000);
+  await someone.see('Saved on this device.');
+  await page.clock.runFor(3000);
+  await expect.poll(() => page.getByText('Saved on this device.').count()).toBe(0);
+});

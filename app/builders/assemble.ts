@@ -113,7 +113,7 @@ export function assemble(screen: string) {
     const made = attribute(attributes, '');
     const bound =
       dataBinding instanceof Rows ? rows(dataBinding) : dataBinding instanceof Test ? visibility(dataBinding) : dataBinding && bind(dataBinding, {}, id);
-    if (tap) triggers.tap = trigger(tap);
+    if (flat(tap ?? []).length) triggers.tap = trigger(tap!);
     if (Object.keys(triggers).length) actions[id] = triggers;
     return {
       id,

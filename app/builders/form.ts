@@ -12,6 +12,7 @@ interface FieldLook {
   readonly required?: boolean;
   readonly multiline?: boolean;
 }
+export const required = { required: true } as const;
 /** The records to choose from, each shown by one of its fields. */
 interface Choices<T extends Table> {
   readonly from: List<T>;
@@ -20,6 +21,7 @@ interface Choices<T extends Table> {
 type LookOf<F> = F extends Relation<'one', infer T extends Table> ? FieldLook & Choices<T> : FieldLook;
 /** A field by its key, alone when the schema's words serve. */
 type FieldRow<T extends Table> = { [K in keyof Fields<T>]: K | readonly [K, LookOf<Fields<T>[K]>] }[keyof Fields<T>];
+type AnyField = readonly [key: string, look: FieldLook & Partial<Choices<any>>];
 
 export interface FormOptions<T extends Table> {
   readonly fields: readonly FieldRow<T>[];
@@ -54,14 +56,14 @@ function form(
   { fields, hidden = {}, submit: [text, ...then], submitLook, called = 'form', layout }: FormOptions<any>,
   record?: One<Table>,
 ): Piece {
-  const shown = (fields as readonly (string | readonly [string, FieldLook & Partial<Choices<any>>])[]).map(row => {
-    const [key, { from, shown, ...more }] = typeof row === 'string' ? [row, {} as FieldLook & Partial<Choices<any>>] : row;
+  const shown = (fields as readonly (string | AnyField)[]).map(row => {
+    const [key, { from, shown, ...more }]: AnyField = typeof row === 'string' ? [row, {}] : row;
     const field = fieldOf(table, key);
     const { label = labelOf(key, field) } = more;
     return {
       fieldId: field.id,
       type: typeOf(field),
-      placeholder: `Enter ${label.toLowerCase()}...`,
+      placeholder: `Enter ${label.split(/\s*[(\n]/)[0]!.toLowerCase()}...`,
       requiredText: 'This field is required.',
       required: false,
       ...more,

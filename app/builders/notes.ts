@@ -1,8 +1,13 @@
 import { openLink } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { icon } from './library.ts';
-import { caption, centred, column, label, pressable, section, when } from './objects.ts';
-import type { Flag, Phrase, Words } from './sources.ts';
+import { caption, centred, column, headline, label, pressable, round, section, when } from './objects.ts';
+import type { Pieces } from './pieces.ts';
+import type { Flag, Phrase, Value, Words } from './sources.ts';
+
+/** Tells at the top of a page whom or what it is about. */
+export const subject = (image: Value<'image'>, name: Phrase, ...more: Pieces[]) =>
+  column({ alignItems: 'center', gap: 8 }, round(image, 96), headline(name), more);
 
 /** The state of a record, in one word. */
 export const pill = (text: string, backgroundColor: Color) =>

@@ -28,6 +28,8 @@ export const label = (text: Phrase, look?: TextLook, layout?: Layout): Piece => 
   layout,
 });
 export const centred = (text: Phrase, look?: TextLook, layout?: Layout) => label(text, { textAlignment: 'center', ...look }, layout);
+/** The name of what a page or a card is about. */
+export const headline = (text: Phrase) => centred(text, { fontFamily: '@heading', fontSize: 22, fontWeight: '600' });
 /** Begins a part of a page. */
 export const heading = (text: Phrase) => label(text, { fontFamily: '@heading', fontWeight: '600' }, { marginTop: 8 });
 /** Says what a value is, or when. */
@@ -50,6 +52,13 @@ export const section = ({ shadow, ...look }: BoxLook, layout: Layout, ...childre
 export const column = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.COLUMN, layout, children });
 /** Side by side. */
 export const row = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.ROW, layout: { alignItems: 'center', gap: 8, ...layout }, children });
+
+/** In one row, all of one width. */
+export const sideBySide = (...pieces: Piece[]) =>
+  row(
+    {},
+    pieces.map(piece => ({ ...piece, layout: { ...piece.layout, flex: 1 } })),
+  );
 
 export const line: Piece = { type: objectTypes.LINE, attributes: { borderColor: colors.line, borderWidth: 1 } };
 
@@ -78,7 +87,9 @@ export function when(test: Test, ...things: Many<any>[]): any {
   if (all.every(thing => thing instanceof Action)) return all.map(action => action.when(test));
   const [only, ...others] = all as readonly Piece[];
   if (others.length) return { ...column({ gap: 16 }, all as readonly Piece[]), attributes: { visibility: test } };
-  return only!.attributes?.visibility ? { ...only, dataBinding: test } : { ...only, attributes: { ...only!.attributes, visibility: test } };
+  if (!only!.attributes?.visibility) return { ...only, attributes: { ...only!.attributes, visibility: test } };
+  if (only!.dataBinding) throw Error(`"${only!.called ?? only!.type}" has no room for one more condition. Put it on a column around it.`);
+  return { ...only, dataBinding: test };
 }
 
 interface InputLook extends TextLook, BoxLook {

@@ -16,6 +16,7 @@ interface Parts {
   readonly onVisit?: Actions;
   readonly statusBar?: ScreenDefinition['statusBarStyle'];
   readonly background?: Color;
+  /** In place of the page's. Such a screen fills the window, and lies on no canvas. */
   readonly layout?: Layout;
   /** Stays at its end, as a conversation does. */
   readonly fromEnd?: boolean;
@@ -27,6 +28,8 @@ export interface Screen {
   readonly build: (has: Has) => ScreenDefinition;
 }
 
+/** What the status bar and the bar at the top cover of a page, and the one at the bottom. */
+const covered = { top: 20 + 56, bottom: 56 };
 const page: Layout = { flexGrow: 1, width: '100%', maxWidth: size.page - 32, alignSelf: 'center', gap: 16, padding: 16 };
 /** In a window wider than a page, the page lies on canvas. The part to its right is a shadow of the left one: to an object there one could scroll. */
 const canvas = section(
@@ -43,7 +46,7 @@ export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exa
     const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', layout, fromEnd = false }: Parts = parts(has);
     const { objects, visit, check, dataBindings, actions } = assemble(key);
     const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
-    const bars = { ...(top && { paddingTop: 92 }), ...(bottom && { paddingBottom: 72 }) };
+    const bars = { ...(top && { paddingTop: covered.top + 16 }), ...(bottom && { paddingBottom: covered.bottom + 16 }) };
     const trees = {
       body: body ? wrapper('body', { ...page, ...bars, ...layout }, layout ? [] : canvas, body) : [],
       fixed: top || bottom ? wrapper('fixed', { flex: 1 }, top ?? [], spacer, bottom ?? []) : [],

@@ -79,6 +79,10 @@ export class Amount extends Readable<'number', number> {
   over(other: Value<'number'> | number) {
     return new Test(this, '>', other);
   }
+  /** It has arrived. Empty is not the word: 0 counts as empty. */
+  get isKnown() {
+    return new Test(this, '>', -1);
+  }
   /** With separators between the thousands. */
   get grouped() {
     return shown(this, { type: 'commas' });
@@ -168,7 +172,7 @@ export class List<T extends Table> extends Readable<'list'> {
   get count() {
     return new Amount('number', { type: sourceTypes.COUNT, dataType: 'number', source: this.source });
   }
-  /** The number, and what is counted. */
+  /** The number, and what is counted. Neither shows before the number is known, so words that need it belong in here. */
   counted(suffixSingular: string, suffix: string) {
     return shown(this.count, { type: 'commas', suffix, suffixSingular });
   }

@@ -39,7 +39,7 @@ export const boxes: Components = {
       'section',
       { purpose: 'container', backgroundStyle: 'image', imageType: 'uploaded', filename1x: 'event', borderRadius: 10 },
       {
-        layout: { height: 160, justifyContent: 'flex-end', padding: 16 },
+        layout: { height: 160, padding: 16 },
         children: [words('Spring Gala', { color: '#fff', fontWeight: '700', fontSize: 20 })],
       },
     ),

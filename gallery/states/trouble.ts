@@ -1,7 +1,8 @@
-import { all, bind, onRoute } from '../../journeys/define.ts';
+import { all, bind, list, onRoute } from '../../journeys/define.ts';
 import { type Components, fillable, object } from '../object.ts';
+import { form } from './forms.ts';
+import { table } from './lists.ts';
 import { placeholder, video } from './media.ts';
-import { form, list, table } from './records.ts';
 
 const late = 'Late';
 const refused = 'Refused';

@@ -1,12 +1,23 @@
+import { getFileURL, getImageURL } from '../bindings/images.ts';
+import { getBindingDataType } from '../bindings/sources.ts';
 import { setCurrentLocation } from '../data/location.ts';
+import type { Services } from '../data/services.ts';
 import { actionTypes } from '../definition/action.ts';
+import { dataTypes } from '../definition/binding.ts';
 import { sendNotification } from './deviceNotifications.ts';
 import type { Perform } from './run.ts';
 
-const share: Perform = async ({ options, values }, { services }) => {
+/** Of what is no text itself, the one that leads others to it. */
+const addresses: { readonly [dataType: string]: (value: any, services: Services) => string | undefined } = {
+  [dataTypes.IMAGE]: getImageURL,
+  [dataTypes.FILE]: getFileURL,
+  [dataTypes.LOCATION]: place => place.fullAddress ?? place.name,
+};
+
+const share: Perform = async ({ options: { source }, values }, { services }) => {
   const value = values.source?.value;
-  if (!options.source || !value) return 'skipped';
-  await services.device.share(typeof value === 'object' ? (value.url ?? value.fullAddress ?? JSON.stringify(value)) : String(value));
+  if (!source || !value) return 'skipped';
+  await services.device.share(addresses[getBindingDataType(source)]?.(value, services) ?? String(value));
   return 'done';
 };
 

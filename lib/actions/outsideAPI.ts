@@ -20,7 +20,8 @@ export async function executeCallAPI({ options, values }: Pick<Performance, 'opt
   if (!collectionId || !endpointId) throw Error('Endpoint info missing');
   const url = apiURL({ datasource, collectionId, endpointId, apiParams: params });
   const method = getEndpointMethod(getEndpoint(datasource, collectionId, endpointId));
-  return request(datasourceId, url!, method, method.toUpperCase() === 'GET' ? undefined : params);
+  if (!url) throw Error('Endpoint info missing');
+  return request(datasourceId, url, method, method.toUpperCase() === 'GET' ? undefined : params);
 }
 
 const alerts = {

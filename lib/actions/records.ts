@@ -6,7 +6,7 @@ import { isBase64EncodedFile } from '../data/files.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import { actionTypes, type FieldValue } from '../definition/action.ts';
 import type { BindingSource } from '../definition/binding.ts';
-import { type ActionRun, getInputIds, type Perform, type Performance, type Resolved, useInputs, type Values } from './run.ts';
+import { type ActionRun, collectInputs, getInputIds, type Perform, type Performance, type Resolved, type Values } from './run.ts';
 
 /** The body of a creation or an update. The server has no empty texts: what is empty or off goes as null. */
 export const createRequestObject = (fields: Values = {}): Values =>
@@ -42,7 +42,7 @@ export async function executeCreate({ id, options: { datasourceId, tableId }, va
 
 const create: Perform = async (action, run) => {
   const { options, values, inputIds } = action;
-  useInputs(run, [...inputIds, ...getInputIds(values)]);
+  collectInputs(run, [...inputIds, ...getInputIds(values)]);
   run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run)).id;
   return 'done';
 };
@@ -87,7 +87,7 @@ const associate =
   async ({ options: { object1, object2, fieldId, objectId }, values }, run) => {
     const object1Id = idOf(values.object1, object1, run) ?? objectId;
     const object2Id = idOf(values.object2, object2, run);
-    if (!fieldId || !object1Id || !object2Id || object1.datasourceId !== object2.datasourceId) return 'skipped';
+    if (!fieldId || !object1 || !object1Id || !object2Id || object1.datasourceId !== object2.datasourceId) return 'skipped';
     const records = { table1Id: object1.tableId, object1Id, table2Id: object2.tableId, object2Id };
     await run.dispatch(link({ ...records, fieldId, baseURL: run.services.getBaseURL(), datasourceId: object1.datasourceId }));
     return 'done';

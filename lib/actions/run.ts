@@ -49,6 +49,6 @@ export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Ob
 export const getInputIds = (values: Values): readonly string[] =>
   Object.entries(values).flatMap(([name, value]) => (name === 'inputId' ? (value ?? []) : value && typeof value === 'object' ? getInputIds(value) : []));
 
-export const useInputs = ({ usedInputs }: ActionRun, ids: readonly (string | undefined)[]) => {
+export const collectInputs = ({ usedInputs }: ActionRun, ids: readonly (string | undefined)[]) => {
   for (const id of ids) if (id) usedInputs.add(id);
 };

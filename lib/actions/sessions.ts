@@ -4,7 +4,7 @@ import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
 import { executeCreate } from './records.ts';
-import { type ActionRun, getInputIds, type Perform, type Performance, useInputs, valuesOf } from './run.ts';
+import { type ActionRun, collectInputs, getInputIds, type Perform, type Performance, valuesOf } from './run.ts';
 
 const signIn: Perform = async ({ options, values, inputIds }, run) => {
   const { datasourceId, authType, errorMessage } = options;
@@ -20,7 +20,7 @@ const signIn: Perform = async ({ options, values, inputIds }, run) => {
     else services.device.alert(`Invalid ${field} or Password`, 'Please double-check the information you provided and try again.');
     throw error;
   }
-  useInputs(run, [...inputIds, values.email?.inputId, values.username?.inputId, values.password?.inputId]);
+  collectInputs(run, [...inputIds, values.email?.inputId, values.username?.inputId, values.password?.inputId]);
   register(run, datasourceId);
   return 'done';
 };
@@ -47,7 +47,7 @@ export async function executeSignup(action: Performance, run: ActionRun): Promis
 }
 
 const signUp: Perform = async (action, run) => {
-  useInputs(run, [...action.inputIds, ...getInputIds(action.values)]);
+  collectInputs(run, [...action.inputIds, ...getInputIds(action.values)]);
   await executeSignup(action, run);
   return 'done';
 };
@@ -60,7 +60,7 @@ const signOut: Perform = async (_, { dispatch, services }) => {
 
 const external =
   (kind: 'login' | 'signup'): Perform =>
-  async ({ options: { customActionId }, values }, run) => {
+  async ({ options: { customActionId }, values: { customActionId: _, ...sources } }, run) => {
     const { dispatch, services } = run;
     const app = services.getApp();
     const [datasourceId = ''] = Object.keys(services.getDatasources());
@@ -68,7 +68,7 @@ const external =
     try {
       await dispatch(
         authenticateExternal(services.getBaseURL(), datasourceId, {
-          inputs: valuesOf(values),
+          inputs: valuesOf(sources),
           tokenConfig: { authToken: authToken?.formattedKey, id: id?.formattedKey },
           customActionId,
           appId: app.id,

@@ -27,6 +27,7 @@ test.each<[DataType, unknown, Comparator, unknown, boolean, ConditionOptions?]>(
   ['list', undefined, 'listNotContains', 5, false],
   // Ten in the evening here.
   ['dateOnly', '2026-05-01', '==', '2026-05-02T02:00:00Z', true],
+  ['date', '2026-05-02T02:00:00Z', '<', '2026-05-02', true],
   ['location', berlin, 'distanceLessThan', munich, true, { radius: '505', unit: 'km' }],
   ['location', berlin, 'distanceGreaterThan', munich, true, { radius: 310, unit: 'miles' }],
   ['location', null, 'distanceLessThan', munich, false, { radius: 505 }],

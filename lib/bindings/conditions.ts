@@ -1,6 +1,6 @@
 import { type Comparator, type Coordinates, comparators, type DataType, dataTypes } from '../definition/binding.ts';
 import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
-import { getDateStringFromISO } from './dates.ts';
+import { getDateStringFromISO, toDate } from './dates.ts';
 import { idOf } from './fields.ts';
 import { warnOnce } from './warnOnce.ts';
 
@@ -18,7 +18,8 @@ interface Kind {
   readonly empty?: string | number | boolean;
 }
 
-const isMissing = (value: unknown) => value === undefined || value === null || value === '';
+/** An emptied input is as good as an untouched one. */
+export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
 
 const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '' };
@@ -37,10 +38,6 @@ const booleans = new Map<unknown, boolean>([
   [0, false],
   ['false', false],
 ]);
-const readTime = (value: unknown) => {
-  const time = new Date(value as string).getTime();
-  return Number.isNaN(time) ? undefined : time;
-};
 /** Records are the same when their ids are. */
 const record: Kind = {
   read(value) {
@@ -55,7 +52,7 @@ const kinds: { readonly [type in DataType]: Kind } = {
   password: text,
   number,
   boolean: { read: value => booleans.get(value), empty: false },
-  date: { read: readTime },
+  date: { read: value => toDate(value)?.getTime() },
   dateOnly: { read: getDateStringFromISO },
   object: record,
   list: record,

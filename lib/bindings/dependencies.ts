@@ -1,4 +1,5 @@
 import { isExternalCollection } from '../data/externalCollections.ts';
+import { tableKeyOf } from '../data/records.ts';
 import type { Id, Params } from '../data/state.ts';
 import type { ActionItem, FieldValue } from '../definition/action.ts';
 import { actionTypes } from '../definition/action.ts';
@@ -12,7 +13,7 @@ import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
 import { getInputOf } from './inputs.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
-import { select, shouldSkipFetch, tableKeyOf } from './selectors.ts';
+import { select, shouldSkipFetch } from './selectors.ts';
 import { getPoint } from './sort.ts';
 import { getDataSource, getGroups, getLimit, getListInputs, getSources, isList, isRelation, isSource } from './sources.ts';
 import { warnOnce } from './warnOnce.ts';

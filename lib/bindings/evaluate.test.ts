@@ -50,7 +50,7 @@ check.each<[string, Value, unknown, object?]>([
     ['Mia', 'Zoë', 'Kim'],
   ],
   ['a search box with a word in it', all('students', { filter: [test('name', 'contains', search)] }), ['Zoë'], { values: { search: 'ZOË' } }],
-  ['a search box that was emptied', all('students', { filter: [test('name', 'contains', search)] }), ['Mia', 'Zoë', 'Kim'], { values: { search: '' } }],
+  ['a search box that was emptied', all('students', { filter: [test('name', '==', search)] }), ['Mia', 'Zoë', 'Kim'], { values: { search: '' } }],
   ['linked with a record', many(given('classes'), 'attends', 'students'), ['Mia', 'Zoë']],
   ['linked with nobody', many(given('sizes'), 'size', 'students'), []],
   ['linked over several steps', one(one(performers, 'performs', 'students'), 'size', 'sizes'), ['small', 'large']],

@@ -1,6 +1,7 @@
 import { getPayload } from '../data/authSlice.ts';
 import { getCollection, getIsCollectionAggregate } from '../data/dataSlice.ts';
 import { getBinding } from '../data/place.ts';
+import { tableKeyOf } from '../data/records.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import type { ActionItem } from '../definition/action.ts';
 import {
@@ -29,7 +30,7 @@ import { formatValue } from './formats.ts';
 import { evaluateFormula, parseStringToNumber } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
 import { getInputId, getInputValue } from './inputs.ts';
-import { hasSelector, select, tableKeyOf } from './selectors.ts';
+import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
 import { getBase, getBindingDataType, getGroups, getLimit, getSources, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
 
@@ -137,8 +138,9 @@ function getRecord(source: BindingSource, context: Context): unknown {
 
 function getField(source: BindingSource, context: Context): unknown {
   const parent = source.source && read(source.source, context);
-  const record = (Array.isArray(parent) ? parent[0] : parent) as DataRecord | undefined;
-  if (source.fieldId === 'id') return idOf(record);
+  const found = (Array.isArray(parent) ? parent[0] : parent) as DataRecord | Id | undefined;
+  if (source.fieldId === 'id') return idOf(found);
+  const record = typeof found === 'object' ? found : getHeld(tableKeyOf(source.source!), found, context);
   const value = getFieldValue(record, source.fieldId === 'url' && (source.uri || record?.uri) ? 'uri' : source.fieldId);
   if (!source.isUploadURL) return value;
   return (source.source?.dataType === dataTypes.IMAGE ? getImageURL : getFileURL)(value, context.services);

@@ -1,3 +1,4 @@
+import { tableKeyOf } from '../data/records.ts';
 import type { DataRecord } from '../data/state.ts';
 import {
   type BindingSource,
@@ -11,11 +12,10 @@ import {
 } from '../definition/binding.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
-import { type ConditionOptions, evaluateCondition } from './conditions.ts';
+import { type ConditionOptions, evaluateCondition, isMissing } from './conditions.ts';
 import type { Context } from './context.ts';
-import { getDateStringFromISO } from './dates.ts';
+import { getDateStringFromISO, toDate } from './dates.ts';
 import { isUnanswered } from './inputs.ts';
-import { tableKeyOf } from './selectors.ts';
 import { getBindingDataType, getComparisons, getGroups, getLimit, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
 
 type Evaluate = (value: Value, context: Context) => unknown;
@@ -30,8 +30,6 @@ interface Comparison {
 
 /** Alternatives, each with the conditions that apply together. None at all: no record passes. */
 export type Groups<T = Comparison> = readonly (readonly T[])[];
-
-const isMissing = (value: unknown) => value === undefined || value === null;
 
 /**
  * Evaluates what conditions compare with: once, and not for each record.
@@ -145,12 +143,17 @@ export function buildColumnFilter(groups: Groups, source: BindingSource, context
   return encodeColumnFilter([...new Map(sent.map(group => [JSON.stringify(group), group])).values()]);
 }
 
+/** Which day it is here at some time, and when a day begins, the server can't know. */
+const writers: { readonly [type in DataType]?: (value: unknown) => string | undefined } = {
+  [dataTypes.DATE]: value => toDate(value)?.toISOString(),
+  [dataTypes.DATE_ONLY]: getDateStringFromISO,
+};
+
 function encode({ condition, comparison, comparison2, options }: Comparison, dataType: DataType): ColumnCondition {
   const { comparator = comparators.EQUALS } = condition;
   const field = columnOf(condition)!;
   if ((comparator === comparators.TRUE || comparator === comparators.FALSE) && isMissing(comparison)) return { value: comparator, type: comparator, field };
-  // Which day it is at some time, the server can't know.
-  const write = (value: unknown) => (dataType === dataTypes.DATE_ONLY ? getDateStringFromISO(value) : value);
+  const write = (value: unknown) => writers[dataType]?.(value) ?? value;
   const isDistance = comparator === comparators.DISTANCE_LESS_THAN || comparator === comparators.DISTANCE_GREATER_THAN;
   return {
     field,

@@ -1,23 +1,17 @@
 import { getCurrentUserId } from '../data/authSlice.ts';
-import type { Row } from '../data/place.ts';
+import { findRow } from '../data/place.ts';
+import { tableKeyOf } from '../data/records.ts';
 import type { Id } from '../data/state.ts';
 import { type BindingSource, selectorTypes } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getInputId, getInputValue } from './inputs.ts';
-
-/** Where a datasource's records of one kind are kept. */
-export const tableKeyOf = ({ tableId, collectionId }: Pick<BindingSource, 'tableId' | 'collectionId'>) => (tableId ?? collectionId)!;
-
-export function findRow(row: Row | undefined, listObjectId: string | undefined): Row | undefined {
-  return !row || row.listIds.includes(listObjectId!) ? row : findRow(row.outer, listObjectId);
-}
 
 type Select = (source: BindingSource, context: Context) => Id | null | undefined;
 
 /** Each tells the id of the record that is meant. */
 const selectors: { readonly [type: string]: Select } = {
   [selectorTypes.CURRENT_USER]: ({ datasourceId }, { read }) => read(state => getCurrentUserId(state, datasourceId!)),
-  [selectorTypes.ROUTE_PARAM]: ({ datasourceId, tableId }, { route }) => route.params[`${datasourceId}.${tableId}`] as Id | undefined,
+  [selectorTypes.ROUTE_PARAM]: (source, { route }) => route.params[`${source.datasourceId}.${tableKeyOf(source)}`] as Id | undefined,
   [selectorTypes.LIST_ITEM]: ({ selector }, { row }) => findRow(row, selector!.listObjectId)?.id,
   [selectorTypes.SELECT_VALUE]: ({ selector }, context) => getInputValue(getInputId(selector!.selectObjectId, context), context) as Id | null | undefined,
   [selectorTypes.CREATED_OBJECT]: ({ datasourceId, tableId }, { run }) => run?.getCreatedObject(datasourceId!, tableId!),

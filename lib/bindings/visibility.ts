@@ -6,16 +6,9 @@ import { evaluateBinding, getConditionValue } from './evaluate.ts';
 
 /** Whether an object is drawn at all. */
 export function getVisible(object: ObjectDefinition, context: Context): boolean {
-  const { read, services } = context;
-  const { deviceVisibility, visibility }: { deviceVisibility?: unknown; visibility?: Binding | null } = object.attributes ?? {};
-  if (
-    deviceVisibility &&
-    !getVisibleOnDevice(
-      object,
-      read(() => getDeviceType(services.device.getWindowSize().width)),
-    )
-  )
-    return false;
+  const { deviceVisibility, visibility }: { deviceVisibility?: object; visibility?: Binding | null } = object.attributes ?? {};
+  // A screen evaluates all its objects again when the window is of another kind.
+  if (deviceVisibility && !getVisibleOnDevice(object, getDeviceType(context.services.device.getWindowSize().width))) return false;
   if (visibility?.bindingType !== 'visibility' || !visibility.source) return true;
   return getConditionValue(evaluateBinding(visibility, context), visibility, context);
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Storage } from '../platform/storage.ts';
+import { setAuthToken, unsafeGetToken } from './authSlice.ts';
 import { getCollection, getIsCollectionFailed } from './dataSlice.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
 import { RequestError } from './http.ts';
@@ -17,7 +18,7 @@ const app: AppDefinition = {
   launchComponentId: 'home',
   components: { home: screen('home'), form: screen('form') },
   libraryComponentManifests: {},
-  datasources: { db: {} },
+  datasources: { db: {}, outside: { type: 'api' } },
 };
 let storage: Storage;
 let store: AppStore;
@@ -92,6 +93,25 @@ test('nothing of a session reaches the next one', async () => {
   await ask('list').answer(dance(1));
   store.dispatch({ type: 'LOGOUT', datasourceIds: ['db'] });
   expect(list('list')).toBeUndefined();
+});
+
+test('whoever signs in without a sign-out before finds nothing of the former user', async () => {
+  const signIn = (userId: number, datasourceId = 'db') =>
+    store.dispatch(setAuthToken(datasourceId, `x.${btoa(JSON.stringify({ userId, at: Math.random() }))}.x`));
+  signIn(1);
+  signIn(7, 'outside');
+  const key = open('form', { student: 5 });
+  store.dispatch(changeValue(key, 'name', 'Ann'));
+  await ask('list').answer(dance(1));
+  const before = store.getState();
+  signIn(1);
+  expect({ ...store.getState(), auth: before.auth }).toEqual(before);
+
+  signIn(2);
+  open('home');
+  expect(store.getState()).toMatchObject({ data: { tables: {}, collections: {} }, formInputs: {} });
+  expect(store.getState().routes.filter(({ leaving }) => !leaving)).toMatchObject([{ target: 'home', params: {} }, { target: 'home' }]);
+  expect([unsafeGetToken('db'), unsafeGetToken('outside')]).toEqual([store.getState().auth.tokens.db, undefined]);
 });
 
 test('a reply adds to what is known, and related records get a place of their own', async () => {

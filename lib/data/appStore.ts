@@ -1,6 +1,6 @@
 import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
 import { onSessionEnd } from './apiRequest.ts';
-import { auth, getCurrentUserId, getInitialComponentId, keepTokens, logout } from './authSlice.ts';
+import { auth, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
 import { data } from './dataSlice.ts';
 import { formInputs } from './formInputs.ts';
 import { images } from './images.ts';
@@ -21,7 +21,7 @@ import { toasts } from './toasts.ts';
 /** Every slice hears every event. */
 function reduce(state: Partial<State> = {}, event: PlainEvent): State {
   const before = state.routes ?? [];
-  const after = routes(before, event as RouteEvent, userOf(state));
+  const after = routes(before, event as RouteEvent, isSignedIn(state));
   const next: State = {
     data: data(state.data, event),
     auth: auth(state.auth, event),
@@ -37,8 +37,8 @@ function reduce(state: Partial<State> = {}, event: PlainEvent): State {
   return Object.entries(next).every(([slice, value]) => value === state[slice as keyof State]) ? (state as State) : next;
 }
 
-/** Who is signed in, for the routes that open meanwhile. */
-const userOf = ({ auth }: Partial<State>) => Object.keys(auth?.tokens ?? {}).map(id => getCurrentUserId({ auth } as State, id))[0];
+/** Also where the session tells no user, as one of an outside service may. */
+const isSignedIn = ({ auth }: Partial<State>) => Object.keys(auth?.tokens ?? {}).length > 0;
 
 /** A browser extension that shows the state to developers. */
 const inspector = (globalThis as { __REDUX_DEVTOOLS_EXTENSION_COMPOSE__?: (options: object) => typeof compose }).__REDUX_DEVTOOLS_EXTENSION_COMPOSE__;
@@ -48,13 +48,18 @@ export function createAppStore(services: Services): AppStore {
   const { device, getApp, getDatasources } = services;
   const tools = { services } as { readonly services: Services; queue: OfflineQueue };
   const isCurrent = createLateReplyFilter();
-  const hear = () => (next: (event: PlainEvent) => PlainEvent) => (event: PlainEvent) => {
-    const current = isCurrent(event);
-    if (!current) return event;
-    log(current);
-    keepTokens(current, device);
-    return next(current);
-  };
+  const hear =
+    ({ dispatch, getState }: Omit<AppStore, 'restored'>) =>
+    (next: (event: PlainEvent) => PlainEvent) =>
+    (event: PlainEvent) => {
+      const current = isCurrent(event);
+      if (!current) return event;
+      const ended = getMissingLogout(getState().auth, current, Object.keys(getDatasources()));
+      if (ended) dispatch(ended);
+      log(current);
+      keepTokens(current, device);
+      return next(current);
+    };
 
   const enhance = inspector?.({}) ?? compose;
   const store = createStore(reduce as any, enhance(applyMiddleware(requests(tools) as any, hear as any))) as unknown as Omit<AppStore, 'restored'>;

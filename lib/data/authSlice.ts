@@ -103,6 +103,14 @@ function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string 
   }
 }
 
+/** The sign-out that was left out, when someone else signs in while a session still runs. Nothing of the former user may stay. */
+export function getMissingLogout({ tokens }: AuthState, event: PlainEvent, datasourceIds: readonly string[]) {
+  const next = tokensIn(event);
+  const isOther = Object.entries(next).some(([id, token]) => token && tokens[id] && getPayload(token)?.userId !== getPayload(tokens[id])?.userId);
+  // The token that is replaced needn't be removed before.
+  return isOther ? logout(datasourceIds.filter(id => !(id in next))) : undefined;
+}
+
 /** Keeps the tokens where requests and the next start find them. */
 export function keepTokens(event: PlainEvent, { secrets }: Device) {
   for (const [datasourceId, token] of Object.entries(tokensIn(event))) {

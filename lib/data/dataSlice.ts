@@ -8,7 +8,7 @@ import { getEndpoint } from './endpoints.ts';
 import { equal } from './equal.ts';
 import { hashObject } from './hash.ts';
 import type { Reply, RequestError } from './http.ts';
-import { apply, drop, receive, remove } from './records.ts';
+import { apply, drop, receive, remove, tableKeyOf } from './records.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
 import type { PlainEvent, RequestAction, Thunk } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
@@ -34,7 +34,7 @@ export interface FetchRequest extends URLOptions, Omit<ApiRequest, 'datasource'>
 
 /** The records of a list, or one record. */
 export function fetch(baseURL: string, meta: FetchRequest) {
-  const endpoint = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId);
+  const endpoint = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId, meta.id);
   const isList = endpoint ? endpoint.type === endpointTypes.LIST || endpoint.isList : meta.id === undefined || meta.id === null;
   return isList ? fetchCollection(baseURL, meta) : fetchItem(baseURL, meta);
 }
@@ -123,17 +123,17 @@ export function data(state = initial, event: PlainEvent): DataState {
     case 'FETCH_COLLECTION_REJECTED':
       return listFailed(state, meta);
     case 'FETCH_OBJECT_FULFILLED':
-      return receive(state, tableKeyOf(meta), [[idOf(payload.data, meta), payload.data]]);
+      return receive(state, tableKeyOf(meta), [withId(payload.data, meta)]);
     case 'FETCH_OBJECT_REJECTED':
       // What the server doesn't show counts as absent.
       return [403, 404].includes(statusOf(payload)!) ? remove(state, tableKeyOf(meta), meta.id) : state;
     case 'CREATE_OBJECT_FULFILLED':
-      return receive(state, payload.data._meta?.tableId ?? meta.tableId, [[payload.data.id, payload.data]]);
+      return receive(state, payload.data._meta?.tableId ?? meta.tableId, [payload.data]);
     case 'UPDATE_OBJECT_PENDING':
     case 'DELETE_OBJECT_PENDING':
       return meta.requiresValidation ? state : apply(state, meta);
     case 'UPDATE_OBJECT_FULFILLED':
-      return receive(drop(state, meta), meta.tableId, [[meta.objectId, payload.data]]);
+      return receive(drop(state, meta), meta.tableId, [payload.data]);
     case 'DELETE_OBJECT_FULFILLED':
       // The change stays, so that no late reply brings the record back.
       return meta.requiresValidation ? remove(state, meta.tableId, meta.objectId) : state;
@@ -150,27 +150,25 @@ export function data(state = initial, event: PlainEvent): DataState {
 }
 
 const statusOf = (error: RequestError) => error.response?.status;
-const tableKeyOf = ({ tableId, collectionId }: FetchRequest) => (tableId ?? collectionId)!;
 
-/** The id of a received record. An outside service may keep it in a field of its own, at the end of an address. */
-function idOf(record: DataRecord, { datasource, collectionId }: FetchRequest): Id {
-  const { primaryKeyField = 'id', primaryKeyType } = (datasource?.type === 'api' && datasource.collections?.[collectionId!]) || {};
+/** A record as the rest of the app knows them. An outside service may keep the id in a field of its own, at the end of an address. */
+function withId(record: DataRecord, { datasource, datasourceId, collectionId = '' }: FetchRequest): DataRecord {
+  if (datasource?.type !== 'api') return record;
+  const { primaryKeyField = 'id', primaryKeyType } = datasource.collections?.[collectionId] ?? {};
   const key = record[primaryKeyField] as Id;
-  return primaryKeyType === 'url' ? String(key).split('/').filter(Boolean).at(-1)! : key;
+  const id = primaryKeyType === 'url' ? String(key).split('/').filter(Boolean).at(-1)! : key;
+  return { ...record, id, _meta: { id, datasourceId, tableId: collectionId } };
 }
 
 function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataState {
-  const { collectionPath } = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId) ?? {};
-  const records = [(collectionPath ? (body as Params)[collectionPath] : body) ?? []].flat() as DataRecord[];
-  const ids = records.map(record => idOf(record, meta));
+  const { collectionPath } = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId, meta.id) ?? {};
+  const found = collectionPath ? (body as Params | null)?.[collectionPath] : body;
+  const records = ([found ?? []].flat() as DataRecord[]).map(record => withId(record, meta));
+  const ids = records.map(({ id }) => id);
   const isAggregate = ids.length > 0 && ids.every(id => typeof id === 'string' && serverSideAggregates.has(id.split('_')[0]!));
   // Apart from the records of the table: computed rows are none of them.
   const tableId = isAggregate ? `${tableKeyOf(meta)} aggregates` : tableKeyOf(meta);
-  const received = receive(
-    state,
-    tableId,
-    records.map((record, i) => [ids[i]!, record]),
-  );
+  const received = receive(state, tableId, records);
   // A row that moved to the next page while that was asked for would stand there twice.
   return withCollections(received, meta, before => ({ tableId, ids: [...new Set([...(before?.ids.slice(0, meta.offset ?? 0) ?? []), ...ids])], isAggregate }));
 }

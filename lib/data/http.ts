@@ -36,7 +36,7 @@ export async function send(url: string, { method = 'GET', data, headers, patienc
       signal: AbortSignal.timeout(patience),
     });
     const text = await response.text();
-    const isJSON = response.headers.get('Content-Type')?.includes('json');
+    const isJSON = text !== '' && response.headers.get('Content-Type')?.includes('json');
     reply = { status: response.status, data: isJSON ? JSON.parse(text) : text };
   } catch (error) {
     throw new RequestError(`No answer: ${(error as Error).message}`);

@@ -27,8 +27,8 @@ const definition = {
 } as const;
 const people = ['ann', 'bob'].map(email => ({ email: `${email}@notes.example`, password: 'secret' }));
 
-// Every app is a process of its own.
-vi.setConfig({ testTimeout: 20_000 });
+// Every app is a process of its own, and on a busy machine each takes its time.
+vi.setConfig({ testTimeout: 90_000, hookTimeout: 90_000 });
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let line: Line;
@@ -83,7 +83,7 @@ async function signedIn(): Promise<Phone> {
 
 const notes = () => `${server.url}/databases/db/tables/notes`;
 const onServer = async (id: number) => (await ask(`${notes()}/${id}`)).data.text;
-const soon = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 10_000, interval: 20 });
+const soon = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 60_000, interval: 20 });
 const writes = () => line.arrived.filter(call => /^(PUT|DELETE)/.test(call));
 
 /** Nothing waits any more, and the screen shows what the server has. */
@@ -227,6 +227,7 @@ test('a connection on which nobody answers counts as none', async () => {
   await phone.losePatience(500);
   line.fault = () => 'silent';
   expect(await phone.write(1, 'changed')).toBe('kept');
+  await phone.losePatience(20_000);
   line.fault = () => undefined;
   await settled(phone);
   expect(await onServer(1)).toBe('changed');

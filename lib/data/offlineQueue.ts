@@ -119,8 +119,10 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     for (let entry: Entry | undefined; (entry = entries.find(({ change }) => !failing.has(recordOf(change)))); ) {
       const { change } = entry;
       try {
-        // Another tab may have sent it meanwhile.
-        const reply = entry.kept && !(await storage.get(PREFIX + change.id)) ? undefined : await write(change, services);
+        // Another tab may have sent it meanwhile, and the session may have ended while the device was asked.
+        const isWaiting = !entry.kept || (await storage.get(PREFIX + change.id)) !== null;
+        if (!entries.includes(entry)) continue;
+        const reply = isWaiting ? await write(change, services) : undefined;
         silent = false;
         forget(entry);
         if (reply) tell('FULFILLED', change, reply);

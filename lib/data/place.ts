@@ -19,10 +19,12 @@ export interface Row {
   readonly outer?: Row;
 }
 
-/** The record of the row that belongs to this list, however deep inside it the object stands. */
+/** The row that belongs to this list, however deep inside it the object stands. */
+export const findRow = (row: Row | undefined, listId: string | undefined): Row | undefined =>
+  !row || row.listIds.includes(listId!) ? row : findRow(row.outer, listId);
+
 export function getBinding({ row }: Standpoint, listId: string | undefined, read: Read): DataRecord | undefined {
-  while (row && !row.listIds.includes(listId!)) row = row.outer;
-  const found = row;
+  const found = findRow(row, listId);
   return found && read(state => state.data.tables[found.tableId]?.[found.id]);
 }
 

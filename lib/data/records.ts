@@ -5,12 +5,15 @@ import type { Change, DataRecord, DataState, Id } from './state.ts';
 type Fields = { readonly [field: string]: unknown };
 type Changed = DataState['changed'][string];
 
+/** Where a datasource's records of one kind are kept. */
+export const tableKeyOf = ({ tableId, collectionId }: { readonly tableId?: string; readonly collectionId?: string }) => (tableId ?? collectionId)!;
+
 const nameOf = (tableKey: string, id: Id) => `${tableKey}.${id}`;
 
 /** Stores what the server sent, together with the related records in it. */
-export function receive(data: DataState, tableKey: string, records: readonly (readonly [id: Id, record: DataRecord])[]): DataState {
+export function receive(data: DataState, tableKey: string, records: readonly DataRecord[]): DataState {
   const draft = new Draft(data);
-  for (const [id, record] of records) draft.receive(tableKey, id, record);
+  for (const record of records) draft.receive(tableKey, record);
   return draft.finish();
 }
 
@@ -82,9 +85,10 @@ class Draft {
     this.#data = data;
   }
 
-  receive(tableKey: string, id: Id, record: DataRecord) {
+  receive(tableKey: string, record: DataRecord) {
+    const { id } = record;
     for (const related of Object.values(record).flat() as (DataRecord | null | undefined)[])
-      if (related?._meta?.tableId) this.receive(related._meta.tableId, related.id, related);
+      if (related?._meta?.tableId) this.receive(related._meta.tableId, related);
     const name = nameOf(tableKey, id);
     const held = this.#changed[name] ?? this.#data.changed[name];
     if (!held) return this.set(tableKey, id, newer(this.#get(tableKey, id), record));

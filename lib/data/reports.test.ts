@@ -1,25 +1,14 @@
-import { once } from 'node:events';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
 import { getDeviceType } from '../definition/deviceType.ts';
 import { reportAction } from './analyticsReporter.ts';
 import { setCurrentLocation } from './location.ts';
+import { startOutside } from './test/outside.ts';
 import { createTestServices } from './test/services.ts';
 
-/** Takes every call, and answers as the test says. */
-const calls: { readonly path: string; readonly body: any }[] = [];
 let answer = { status: 200, body: {} as object };
-const server = createServer(async (request, reply) => {
-  let body = '';
-  for await (const part of request) body += part;
-  calls.push({ path: request.url!, body: body && JSON.parse(body) });
-  reply.writeHead(answer.status, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer.body));
-}).listen(0);
-await once(server, 'listening');
-const url = `http://localhost:${(server.address() as AddressInfo).port}`;
-afterAll(() => void server.close());
+const { url, calls, close } = await startOutside(() => answer);
+afterAll(close);
 beforeEach(() => {
   calls.length = 0;
   answer = { status: 200, body: {} };
@@ -43,14 +32,14 @@ test('each action is reported twice, in order, in the words of the service', asy
   reportAction({ id: '4', actionType: 'notificationPermission' }, home, false, services);
   reportAction({ id: '5', actionType: 'updateObject' }, home, false, createTestServices(url, app, {}, { disableAnalytics: true }));
   await vi.waitFor(() => expect(calls).toHaveLength(7));
-  expect(calls.map(({ path, body }) => [path, body.event ?? body.actionType, body.metadata?.['Target Screen'] ?? body.sourceType])).toEqual([
-    ['/events', 'Link', 'Home'],
-    ['/app-actions', 'navigate', 'screen'],
-    ['/events', 'Link Back', undefined],
-    ['/app-actions', 'navigate', 'component'],
-    ['/events', 'Update', undefined],
-    ['/app-actions', 'updateExternalCollection', 'component'],
-    ['/events', 'notificationPermission', undefined],
+  expect(calls.map(({ to, body }) => [to, body.event ?? body.actionType, body.metadata?.['Target Screen'] ?? body.sourceType])).toEqual([
+    ['POST /events', 'Link', 'Home'],
+    ['POST /app-actions', 'navigate', 'screen'],
+    ['POST /events', 'Link Back', undefined],
+    ['POST /app-actions', 'navigate', 'component'],
+    ['POST /events', 'Update', undefined],
+    ['POST /app-actions', 'updateExternalCollection', 'component'],
+    ['POST /events', 'notificationPermission', undefined],
   ]);
   expect([767, 768, 1024, 1025].map(getDeviceType)).toEqual(['mobile', 'tablet', 'tablet', 'desktop']);
 });
@@ -75,5 +64,5 @@ test('the place of the device is asked for when it is needed, and a failure is f
   await locate();
   await locate(true);
   expect(getState().location).toEqual({ deviceLocation: { name: 'Hall' } });
-  expect(calls.map(({ path }) => path)).toEqual(Array(2).fill('/device-location?latitude=1&longitude=2&appId=a&language=en'));
+  expect(calls.map(({ to }) => to)).toEqual(Array(2).fill('GET /device-location?latitude=1&longitude=2&appId=a&language=en'));
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type RouteEvent, type RouteStack, routes, standing, TARGET_RESET_PASSWORD } from './routes.ts';
 
-const run = (stack: RouteStack, ...events: RouteEvent[]) => events.reduce((before, event) => routes(before, event, 7), stack);
+const run = (stack: RouteStack, ...events: RouteEvent[]) => events.reduce((before, event) => routes(before, event, true), stack);
 const open = (target: string, params = {}): RouteEvent => ({ type: 'NAVIGATE', route: { target, params } });
 const notified = (target: string, params = {}): RouteEvent => ({ type: 'OPEN_NOTIFICATION', route: { target, params } });
 const back = (stack: RouteStack, i = 0): RouteEvent => ({ type: 'BACK', key: stack[i]!.key });
@@ -22,7 +22,7 @@ test('params are inherited from the top, and those of the request win', () => {
 });
 
 test('a sign-out ends the routes of its session, and the next screen inherits nothing', () => {
-  const welcome = routes([], open('welcome'));
+  const welcome = routes([], open('welcome'), false);
   const out = run(welcome, open('home', { id: 5 }), open('profile'), { type: 'LOGOUT' }, open('login'));
   expect(names(out)).toBe('login, profile leaves, welcome');
   expect(out[0]!.params).toEqual({});

@@ -1,5 +1,5 @@
 import { hashObject } from './hash.ts';
-import type { Id, Params } from './state.ts';
+import type { Params } from './state.ts';
 
 /** The two screens that no definition contains. */
 export const TARGET_FORGOT_PASSWORD = 'runtime.forgotPassword';
@@ -11,8 +11,8 @@ export interface Route extends RouteRequest {
   /** The same screen with the same records has the same key again, so what was typed on it before a restart finds it. */
   readonly key: string;
   readonly params: Params;
-  /** Who was signed in when it opened. */
-  readonly session?: Id;
+  /** Opened while somebody was signed in. */
+  readonly isPrivate?: boolean;
   /** Its session has ended: the next screen takes its place. */
   readonly ended?: boolean;
   /** Off the stack, and drawn until its animation has ended. */
@@ -35,13 +35,13 @@ export const standing = (stack: RouteStack) => stack.filter(route => !route.leav
 /** The new-password screen is left by setting one. */
 export const isForced = (route?: Route) => route?.target === TARGET_RESET_PASSWORD;
 
-export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '' }, session?: Id): RouteStack {
+export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '' }, isPrivate: boolean): RouteStack {
   const [top, ...beneath] = standing(stack);
   const leaving = stack.filter(route => route.leaving);
   const make = (request: RouteRequest, others: RouteStack, params = request.params ?? {}): Route => ({
     ...request,
     params,
-    session,
+    isPrivate,
     key: freeKey(others, request.target + hashObject(params)),
   });
   // Whatever opens while the new-password screen is there waits beneath it.
@@ -60,14 +60,14 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
       if (!beneath.length) return stack;
       if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);
-      return leaving.length ? stack : routes(stack, { type: 'RETURN', depth: beneath.length });
+      return leaving.length ? stack : routes(stack, { type: 'RETURN', depth: beneath.length }, isPrivate);
     case 'RETURN':
       if (event.depth < 1 || event.depth > beneath.length) return stack;
       return [...leaving, { ...top!, leaving: true, still: event.still }, ...beneath.slice(-event.depth)];
     case 'GONE':
       return stack.some(route => route.key === event.key && route.leaving) ? stack.filter(route => route.key !== event.key || !route.leaving) : stack;
     case 'LOGOUT':
-      return top ? [{ ...top, ended: top.session !== undefined }, ...beneath.filter(route => route.session === undefined)] : stack;
+      return top ? [{ ...top, ended: top.isPrivate }, ...beneath.filter(route => !route.isPrivate)] : stack;
     default:
       return stack;
   }

@@ -3,6 +3,7 @@ import type { State, Toast } from './state.ts';
 import type { PlainEvent } from './store.ts';
 
 export const DEVICE_LOCATION_UNAVAILABLE = 'DEVICE_LOCATION_UNAVAILABLE';
+export const SCREEN_UNAVAILABLE = 'SCREEN_UNAVAILABLE';
 
 /** The failures that a user is told of. */
 export const ACTION_TYPES: readonly string[] = [
@@ -31,6 +32,8 @@ function bodyFor(event: PlainEvent): string | undefined {
     case 'SET_API_LOCATION_ERROR':
     case DEVICE_LOCATION_UNAVAILABLE:
       return 'Location Data Is Not Available';
+    case SCREEN_UNAVAILABLE:
+      return 'No connection to the server. Trying again…';
     case 'UPDATE_OBJECT_KEPT':
     case 'DELETE_OBJECT_KEPT':
       return 'Saved on this device. It will be sent as soon as the server answers.';

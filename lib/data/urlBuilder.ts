@@ -86,8 +86,8 @@ const pairs = (key: string, value: unknown): string[] => {
 /** The address of an outside service's endpoint, if one fits. */
 export function apiURL({ datasource, collectionId, endpointId, apiParams, id }: ApiRequest): string | undefined {
   const collection = datasource.collections?.[collectionId!];
-  const endpoint = collection && (getEndpoint(datasource, collectionId, endpointId) ?? usualEndpoint(collection, id));
-  return endpoint && joinURL(datasource.baseURL, parametrizeURL(getEndpointURL(collection, endpoint), { id, ...apiParams }));
+  const endpoint = getEndpoint(datasource, collectionId, endpointId, id);
+  return collection && endpoint && joinURL(datasource.baseURL, parametrizeURL(getEndpointURL(collection, endpoint), { id, ...apiParams }));
 }
 export interface ApiRequest {
   readonly datasource: Datasource;
@@ -95,14 +95,6 @@ export interface ApiRequest {
   readonly endpointId?: string;
   readonly apiParams?: Params;
   readonly id?: Id | null;
-}
-
-function usualEndpoint({ endpoints }: ApiCollection, id: Id | null | undefined) {
-  const enabled = (type: string) => {
-    const first = endpoints.find(endpoint => endpoint.type === type);
-    return first?.enabled ? first : undefined;
-  };
-  return (id ? enabled(endpointTypes.DETAIL) : undefined) ?? enabled(endpointTypes.LIST);
 }
 
 const ofOneRecord: readonly string[] = [endpointTypes.DETAIL, endpointTypes.UPDATE, endpointTypes.DELETE];

@@ -43,6 +43,7 @@ const Layer = memo(function Layer({ route, over, at, android }: { route: Route; 
     </ScreenGuard>
   ));
   const [from] = useState(at === TOP && !route.still ? AWAY : at);
+  // It gives way to the screen above it, or comes back, as fast as that one moves.
   const moved = (at !== AWAY && over) || route;
   const onArrive = () => {
     if (route.leaving) dispatch({ type: 'GONE', key: route.key });

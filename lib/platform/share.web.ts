@@ -1,7 +1,11 @@
+import { alert } from './alert';
+
 /** Browsers that can't share copy the text, ready to be pasted. */
 export async function share(text: string): Promise<unknown> {
   try {
-    await (navigator.share ? navigator.share({ text }) : navigator.clipboard.writeText(text));
+    if (navigator.share) return await navigator.share({ text });
+    await navigator.clipboard.writeText(text);
+    alert('Copied', 'You can paste it now where you want to share it.');
   } catch (error) {
     // The user thought better of it.
     if ((error as Error).name !== 'AbortError') throw error;

@@ -45,6 +45,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
   const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb());
   const filling = useMemo(() => component.layout.fixed.map(fill), [component]);
 
+  // Android's keyboard too lies over the app, which reaches beneath the system's bars: both phones need the padding.
   return (
     <View style={[styles.root, { backgroundColor: normalizeColor(component.backgroundColor ?? '@background', branding) }]}>
       {component.backgroundImage && <Background component={component} />}

@@ -6,6 +6,7 @@ import type { Route } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
+import { getCurrentToast } from '../data/toasts.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Binding, BindingSource } from '../definition/binding.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
@@ -196,6 +197,17 @@ test('a set-up without an answer is completed once there is one, and rows that a
   line.fault = () => undefined;
   vi.advanceTimersByTime(10_000);
   await soon(() => expect(controller.paging.get('all').failed).toBe(false));
+});
+
+test('a screen that waits for a record says so when nobody answers', async () => {
+  line.fault = () => 'unreachable';
+  go('named', { 'db.notes': 1 });
+  const controller = mount();
+  await soon(() => expect(getCurrentToast(services.getStore().getState())?.body).toMatch('No connection'));
+  expect(controller.loaded).toBe(false);
+  line.fault = () => undefined;
+  vi.advanceTimersByTime(10_000);
+  await soon(() => expect(controller.loaded).toBe(true));
 });
 
 test('a record that is gone is absent, and the set-up goes on', async () => {

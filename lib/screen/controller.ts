@@ -8,6 +8,7 @@ import { setCurrentLocation } from '../data/location.ts';
 import { type Read, remember } from '../data/remember.ts';
 import { type Route, standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
+import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { startTransaction } from '../platform/tracing.ts';
 import { hasDataAction } from './dataActions.ts';
@@ -191,6 +192,7 @@ export class ScreenController {
   };
 
   private askWaiting(request: Request, offset?: number) {
+    request.answered = false;
     request.state = { ...request.state, loading: true, failed: false };
     this.tell();
     void this.ask(request, offset);
@@ -246,7 +248,8 @@ export class ScreenController {
     this.refreshing = false;
     this.measured?.(failed ? 'unknown_error' : 'ok');
     this.measured = undefined;
-    if (!this.settingUp || failed) return;
+    if (!this.settingUp) return;
+    if (failed) return this.sayMissing();
     this.settingUp = false;
     this.round++;
     this.activation ??= setTimeout(() => {
@@ -254,6 +257,12 @@ export class ScreenController {
       this.tell();
     }, 10);
     if (this.arrived && this.onTop) void this.visit();
+  }
+
+  /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. */
+  private sayMissing() {
+    const isStuck = !this.loaded && this.onTop && this.requests.some(({ dependency, state }) => state.failed && dependency.id !== null);
+    if (isStuck) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
   }
 
   private async visit() {

@@ -18,7 +18,8 @@ export function NotificationBanner() {
   const banner = useValue(current);
   useEffect(() => {
     if (!banner) return;
-    const timer = setTimeout(() => dispatch(hideNotification()), SHOWN);
+    // From when it came: one that the app was closed with is no news at the next start.
+    const timer = setTimeout(() => dispatch(hideNotification()), banner.id + SHOWN - Date.now());
     return () => clearTimeout(timer);
   }, [banner, dispatch]);
 

@@ -34,8 +34,9 @@ export const states: { readonly [component: string]: { readonly [state: string]:
   MaskedForm,
   MultiselectDropdown,
   QrCodeScanner,
-  SimpleList,
   StarRating,
   Switch,
   TabNavigator,
+  // A thousand rows long.
+  SimpleList,
 };

@@ -2,7 +2,7 @@ import { type Action, back, run } from '../../builders/actions.ts';
 import { question } from '../../builders/cards.ts';
 import { button, outlined } from '../../builders/library.ts';
 import { info } from '../../builders/notes.ts';
-import { centred, label } from '../../builders/objects.ts';
+import { headline, label } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { given } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
@@ -12,7 +12,7 @@ const ids = { class: given('Classes').ID, dance: given('Dances').ID };
 const allStudents = (key: ScreenKey, link: string, add: string, change: Action, ...notice: Pieces[]) =>
   question(
     key,
-    centred(`${link} all students?`, { fontFamily: '@heading', fontSize: 22, fontWeight: '600' }),
+    headline(`${link} all students?`),
     label('Please be patient, this process may take several seconds before completed.'),
     button(`${add} All Students`, [change, back]),
     outlined('Back', back),

@@ -5,8 +5,7 @@ import { detail, pill } from '../../builders/notes.ts';
 import { heading, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { classDances } from './class-dances.ts';
-import { classHead, schedule } from './class-head.ts';
+import { classDances, classHead, schedule, studentLine } from './class-parts.ts';
 
 const theClass = given('Classes');
 
@@ -21,7 +20,7 @@ export default screen('classDetails', () => ({
     simpleList(theClass.Students, {
       by: student => student.FirstName,
       paged: true,
-      line: student => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot }),
+      line: studentLine,
       empty: 'No students so far',
     }),
   ],

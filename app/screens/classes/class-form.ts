@@ -12,7 +12,7 @@ const options = (etc: string): FormOptions<'Classes'> => ({
     'LengthOfClass',
     'Location',
     'ClassPicture',
-    'ClassSetupComplete',
+    ['ClassSetupComplete', { placeholder: 'Enter is active?...' }],
     'MetaPerformanceClass',
   ],
   hidden: { Studio: user.Studio },

@@ -3,7 +3,7 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import { label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
-import { classHead } from './class-head.ts';
+import { classHead, studentLine } from './class-parts.ts';
 
 const theClass = given('Classes');
 
@@ -19,7 +19,7 @@ export default screen('classStudentsManage', () => ({
       ],
       search: student => [student.FirstName, student.LastName],
       by: student => student.LastName,
-      line: student => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot, toggle: student.Classes.linked(theClass) }),
+      line: student => ({ ...studentLine(student), toggle: student.Classes.linked(theClass) }),
       empty: 'No students found',
     }),
   ],

@@ -1,29 +1,32 @@
+import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, record } from '../../builders/lists.ts';
-import { heading, when } from '../../builders/objects.ts';
+import { centred, heading, pressable, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, ownStudio, type Row } from '../../builders/sources.ts';
+import { all, ownStudio, type Phrase, type Row } from '../../builders/sources.ts';
 
 const days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
+/** Days are typed, and some write "Mon" or "Tues". */
+const isOn = (day: string) => (c: Row<'Classes'>) => [ownStudio(c), c.DayOfClass.contains(day.slice(0, 3))];
 const classes = all('Classes').where(c => [ownStudio(c)]);
-const onSomeDay = all('Classes').where(c => days.map(day => [ownStudio(c), c.DayOfClass.contains(day)]));
+const onSomeDay = all('Classes').where(c => days.map(day => isOn(day)(c)));
 
-const shown = (c: Row<'Classes'>) => record(c.ClassPicture, c.NameOfClassGroup, [c.DayOfClass, ' - ', c.TimeOfClass, ' ', c.Location]);
+const entry = (c: Row<'Classes'>, more: Phrase) => pressable(open('staffClassDetails'), {}, record(c.ClassPicture, c.NameOfClassGroup, more));
 
 export default screen('classesCalendar', () => ({
   top: appBar('Classes Calendar', arrowBack),
   body: [
+    when(classes.count.is(0), centred('No classes so far')),
     days.map(day => [
       heading(day),
-      list('Classes', { called: day, where: c => [ownStudio(c), c.DayOfClass.contains(day)], by: c => c.TimeOfClass, row: shown }),
+      list('Classes', { called: day, where: isOn(day), by: c => c.TimeOfClass, row: c => entry(c, [c.TimeOfClass, ' ', c.Location]) }),
     ]),
     when(classes.count.over(onSomeDay.count), heading('Other days')),
-    list('Classes', {
+    list(classes, {
       called: 'other',
-      where: c => [ownStudio(c)],
       by: c => c.DayOfClass,
       gap: 0,
-      row: c => when(onSomeDay.where(other => [other.is(c)]).count.is(0), shown(c)),
+      row: c => when(onSomeDay.where(other => [other.is(c)]).count.is(0), entry(c, [c.DayOfClass, ' ', c.TimeOfClass, ' ', c.Location])),
     }),
   ],
 }));

@@ -2,12 +2,14 @@ import { open, removing, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
 import { list, record, searchBox, simpleList } from '../../builders/lists.ts';
-import { heading, label, when } from '../../builders/objects.ts';
+import { heading, label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, ownStudio, type Row, user } from '../../builders/sources.ts';
-import { classHead } from './class-head.ts';
+import { type Amount, given, ownStudio, type Row, user } from '../../builders/sources.ts';
+import { classHead } from './class-parts.ts';
 
 const theClass = given('Classes');
+
+const part = (title: string, count: Amount) => row({ gap: 0 }, heading(`${title}\u00a0`), when(count.isKnown, heading(['(', count.grouped, ')'])));
 
 /** Its students leave a dance first, or they would go on performing in it. */
 const unlink = (dance: Row<'Dances'>) => {
@@ -20,14 +22,14 @@ export default screen('manageClassDances', () => ({
   body: [
     classHead(theClass, label(theClass.Dances.counted('Dance', 'Dances'))),
     searchBox(),
-    heading(['In this class (', theClass.Dances.count.grouped, ')']),
+    part('In this class', theClass.Dances.count),
     list(theClass.Dances, {
       called: 'class-dances',
       search: dance => [dance.NameOfDance],
       by: dance => dance.NameOfDance,
       row: dance => record(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
     }),
-    heading(['Add a dance (', user.Studio.Dances.where(dance => [dance.Classes.lacks(theClass)]).count.grouped, ')']),
+    part('Add a dance', user.Studio.Dances.where(dance => [dance.Classes.lacks(theClass)]).count),
     simpleList('Dances', {
       where: dance => [ownStudio(dance), dance.Classes.lacks(theClass)],
       search: dance => [dance.NameOfDance],

@@ -3,7 +3,7 @@ import { simpleList } from '../../builders/lists.ts';
 import { caption, heading, label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type List } from '../../builders/sources.ts';
-import { classHead } from './class-head.ts';
+import { classHead } from './class-parts.ts';
 
 const theClass = given('Classes');
 const studio = given('Studios');

@@ -1,7 +1,7 @@
 import { back, open } from '../../builders/actions.ts';
 import { question } from '../../builders/cards.ts';
 import { button, plain } from '../../builders/library.ts';
-import { centred, row } from '../../builders/objects.ts';
+import { centred, sideBySide } from '../../builders/objects.ts';
 
 const message = [
   'When removing a dance from a class you need to FIRST remove all students who will no longer be in the dance.\u00a0\u00a0',
@@ -11,5 +11,5 @@ const message = [
 export default question(
   'removeStudentsReminder',
   centred(message.join('\n\n'), { fontFamily: 'system', fontWeight: '500' }),
-  row({}, plain('Cancel', back, { layout: { flex: 1 } }), button('OK', open('selectDancePerformersByClass2'), { layout: { flex: 1 } })),
+  sideBySide(plain('Cancel', back), button('OK', open('selectDancePerformersByClass2'))),
 );

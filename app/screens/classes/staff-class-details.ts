@@ -2,12 +2,11 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
-import { detail, link } from '../../builders/notes.ts';
+import { detail } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { classDances } from './class-dances.ts';
-import { classHead, schedule } from './class-head.ts';
+import { classDances, classHead, linksAndNotes, schedule, studentLine } from './class-parts.ts';
 
 const theClass = given('Classes');
 
@@ -17,9 +16,7 @@ export default screen('staffClassDetails', () => ({
     classHead(theClass, schedule(theClass)),
     detail('Location', theClass.Location),
     detail('Instructor', theClass.NameOfInstructor),
-    link('Video link', theClass.VideoLink),
-    link('Video file', theClass.LinkToVideo.address),
-    detail('Notes', theClass.MiscNotesOrLink),
+    linksAndNotes(theClass),
     heading(theClass.Dances.counted('dance', 'dances')),
     classDances(theClass),
     outlined('Manage dances', open('staffDanceSelection')),
@@ -28,7 +25,7 @@ export default screen('staffClassDetails', () => ({
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
       paged: true,
-      line: student => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot }),
+      line: studentLine,
       empty: 'No students so far',
     }),
   ],

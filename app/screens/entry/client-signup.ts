@@ -1,11 +1,9 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { signupForm } from '../../builders/form.ts';
+import { required, signupForm } from '../../builders/form.ts';
 import { plain } from '../../builders/library.ts';
 import { centred } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-
-const required = { required: true };
 
 export default screen('clientSignup', () => ({
   top: appBar('Signup', arrowBack),
@@ -18,7 +16,7 @@ export default screen('clientSignup', () => ({
         ['ProfilePicture', { label: 'Profile Picture\n(We need to access your camera to allow you to upload pictures)' }],
         ['Email', required],
         ['Password', required],
-        ['OptIn', required],
+        ['OptIn', { required: true, placeholder: 'Enter opt in auth...' }],
       ],
       hidden: typed => ({ FullName: [typed.FirstName, '\u00a0', typed.LastName] }),
       submit: ['SIGNUP', open('completeProfile', 'NONE')],

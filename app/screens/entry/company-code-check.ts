@@ -1,7 +1,7 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { place } from '../../builders/library.ts';
-import { detail, info } from '../../builders/notes.ts';
-import { centred, label, round, row, when } from '../../builders/objects.ts';
+import { detail, info, subject } from '../../builders/notes.ts';
+import { label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 
@@ -10,8 +10,7 @@ const { CodeCheckFlag, Name } = user.Studio;
 export default screen('companyCodeCheck', () => ({
   top: appBar('Company Code Check', arrowBack),
   body: [
-    round(user.ProfilePicture, 96, {}, { alignSelf: 'center' }),
-    centred([user.FirstName, ' ', user.LastName], { fontFamily: '@heading', fontSize: 20, fontWeight: '500' }),
+    subject(user.ProfilePicture, [user.FirstName, ' ', user.LastName]),
     detail('Email', user.Email),
     detail('Studio', Name),
     row(

@@ -13,7 +13,7 @@ export default screen('companyStudio', () => ({
   top: appBar('Company/Studi0'),
   body: [
     label('Company/Studio Code', { fontWeight: '500' }),
-    input('studio-code', { placeholder: 'Enter company/studio code...', borderColor: '#BDBDBD', borderWidth: 1, borderRadius: 4 }),
+    input('studio-code', { placeholder: 'Enter company/studio code...', placeholderColor: '#a9a9a9', borderColor: '#BDBDBD', borderWidth: 1, borderRadius: 4 }),
     label('Once you enter the correct code a "submit" button will appear.', { fontSize: 12, color: 'rgba(158, 158, 158, 1)' }),
     when(
       code.hasValue,

@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
-import { detail } from '../../builders/notes.ts';
-import { centred, round, when } from '../../builders/objects.ts';
+import { detail, subject } from '../../builders/notes.ts';
+import { centred, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 import { accountTabs } from './account-tabs.ts';
@@ -10,9 +10,7 @@ import { phone } from './phone.ts';
 export default screen('completeProfile', () => ({
   top: appBar('Complete Profile'),
   body: [
-    round(user.ProfilePicture, 96, {}, { alignSelf: 'center' }),
-    centred([user.FirstName, ' ', user.LastName], { fontFamily: '@heading', fontSize: 20, fontWeight: '500' }),
-    centred(user.Email),
+    subject(user.ProfilePicture, [user.FirstName, ' ', user.LastName], centred(user.Email)),
     detail('Studio Code', user.CompanyCode),
     detail('Studio', user.Studio.Name),
     phone('CONTINUE', when(user.CompanyCode.isEmpty, open('linkPerformer')), open('homeRouting')),

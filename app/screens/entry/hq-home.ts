@@ -24,7 +24,7 @@ const greeting = row(
     label(Studio.Name, { fontSize: 14, fontWeight: '500', color: '#fff' }),
     label(['Hello, ', user.FirstName], { fontFamily: '@heading', fontWeight: '600', fontSize: 28, color: '#fff' }),
   ),
-  round(Studio.CompanyLogo, 56),
+  round(orElse(Studio.CompanyLogo, 'noLogo'), 56),
 );
 
 const nextEvent = list('Events', {
@@ -83,7 +83,7 @@ export default screen('hqHome', has => ({
             when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
             when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),
           ),
-          when(user.ShowInfoHints.isTrue, info('Staff shows your classes and dances. Admin runs the whole season.')),
+          when(user.ShowInfoHints.isTrue, info('Tap a pass to go to its part of the studio.')),
           panel(
             has,
             'Around the studio',

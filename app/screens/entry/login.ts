@@ -1,5 +1,5 @@
 import { forgotPassword, logout, open } from '../../builders/actions.ts';
-import { loginForm } from '../../builders/form.ts';
+import { loginForm, required } from '../../builders/form.ts';
 import { plain } from '../../builders/library.ts';
 import { centred } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -12,8 +12,8 @@ export default screen('login', () => ({
     centred('Login', { fontFamily: '@heading', fontSize: 24, fontWeight: '700' }),
     loginForm({
       fields: [
-        ['Email', { required: true }],
-        ['Password', { required: true }],
+        ['Email', required],
+        ['Password', required],
       ],
       submit: ['LOGIN', open('homeRouting')],
     }),

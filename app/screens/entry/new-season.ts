@@ -1,7 +1,7 @@
-import { back, open } from '../../builders/actions.ts';
-import { appBar, close } from '../../builders/bars.ts';
+import { open } from '../../builders/actions.ts';
+import { appBar } from '../../builders/bars.ts';
 import { question } from '../../builders/cards.ts';
-import { editForm } from '../../builders/form.ts';
+import { editForm, required } from '../../builders/form.ts';
 import { button, outlined } from '../../builders/library.ts';
 import { centred } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -14,13 +14,16 @@ export const newSeasonDirections = question(
   outlined('Proceed', open('newSeasonSetup')),
 );
 
+// The question beneath has no way back.
+const home = open('hqHome', 'SLIDE_RIGHT');
+
 export const newSeasonSetup = screen('newSeasonSetup', () => ({
-  top: appBar('New Season', close),
+  top: appBar('New Season', ['close', home]),
   body: editForm(user.Studio, {
     fields: [
-      ['StartOfDanceSeason', { required: true }],
-      ['EndOfDanceSeason', { required: true }],
+      ['StartOfDanceSeason', required],
+      ['EndOfDanceSeason', required],
     ],
-    submit: ['SAVE CHANGES', back],
+    submit: ['SAVE CHANGES', home],
   }),
 }));

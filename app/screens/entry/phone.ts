@@ -1,10 +1,8 @@
 import type { Actions } from '../../builders/actions.ts';
-import { editForm } from '../../builders/form.ts';
+import { editForm, required } from '../../builders/form.ts';
 import { place } from '../../builders/library.ts';
 import { label, row, when } from '../../builders/objects.ts';
 import { user } from '../../builders/sources.ts';
-
-const required = { required: true };
 
 /** Asks for the user's phone number, in the way that fits where it is from. Either way the whole number ends up in one field. */
 export const phone = (text: string, ...then: Actions[]) => [

@@ -1,7 +1,7 @@
 import { back, logout, open, remove } from '../../builders/actions.ts';
 import { card } from '../../builders/cards.ts';
 import { button, danger } from '../../builders/library.ts';
-import { centred, row } from '../../builders/objects.ts';
+import { centred, sideBySide } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 
@@ -12,6 +12,6 @@ export default screen('profileDeleteAccount', () => ({
   body: card(
     centred('Delete Account', { fontFamily: 'system', fontSize: 24, fontWeight: '500' }),
     centred('Are you sure you want to permanently delete your account?\u00a0', { fontWeight: '500' }),
-    row({ gap: 16 }, button('Cancel', back, { layout: { flex: 1 } }), danger('Yes', [remove(user), logout, open('welcome')], { layout: { flex: 1 } })),
+    sideBySide(button('Cancel', back), danger('Yes', [remove(user), logout, open('welcome')])),
   ),
 }));

@@ -7,13 +7,7 @@ import { user } from '../../builders/sources.ts';
 export default screen('profileEdit', () => ({
   top: appBar('Edit Profile', arrowBack),
   body: editForm(user, {
-    fields: [
-      'FirstName',
-      'LastName',
-      'Email',
-      ['ProfilePicture', { placeholder: 'Enter profile picture...' }],
-      ['ParticipatingStudents', { label: 'Participating Performers (To Update or Change)', placeholder: 'Enter participating performers...' }],
-    ],
+    fields: ['FirstName', 'LastName', 'Email', 'ProfilePicture', ['ParticipatingStudents', { label: 'Participating Performers (To Update or Change)' }]],
     submit: ['SAVE CHANGES', update(user, { FullName: [user.FirstName, '\u00a0', user.LastName] }), back],
   }),
 }));

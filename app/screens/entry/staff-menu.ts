@@ -15,7 +15,7 @@ const band = (...buttons: Button[]) =>
     buttons.map(([text, iconName, to]) =>
       pressable(
         open(to),
-        { width: '33%' },
+        { width: '33%', maxWidth: 200 },
         column(
           { alignItems: 'center', justifyContent: 'center', gap: 4, minHeight: 80 },
           icon(iconName, { iconColor: '@background' }),
@@ -27,7 +27,7 @@ const band = (...buttons: Button[]) =>
 
 export default screen('staffMenu', () => ({
   top: appBar('Staff'),
-  layout: { paddingTop: 76, gap: 0 },
+  layout: { maxWidth: '100%', paddingTop: 76, gap: 0 },
   body: [
     band(['Classes', 'class', 'staffAllClasses'], ['Dances', 'stars', 'staffAllDances']),
     band(['Music', 'queue-music', 'staffMusicList'], ['Costumes', 'whatshot', 'staffCostumes'], ['Props', 'beach-access', 'staffPropCloset']),

@@ -19,7 +19,7 @@ export const checkbox: ObjectType<{ checked: boolean; color?: string }> = {
           aria-label={object.attributes?.label}
           onPress={() => change(!checked)}
           // Ten points more for a finger on every side, without moving the neighbours.
-          style={({ pressed }) => ({ padding: 10, margin: -10, opacity: pressed ? 0.4 : 1 })}
+          style={({ pressed }) => ({ alignSelf: 'flex-start', padding: 10, margin: -10, opacity: pressed ? 0.4 : 1 })}
         >
           <MaterialIcons name={checked ? 'check-box' : 'check-box-outline-blank'} size={24} color={color} />
         </Pressable>

@@ -96,7 +96,8 @@ const styles = StyleSheet.create({
   fill: { flexGrow: 1, justifyContent: 'center' },
   faded: { opacity: 0.5 },
   name: { textAlign: 'center' },
-  remove: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
+  // Ten points below the name, with room for a finger around it.
+  remove: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, marginTop: -4, marginBottom: -14, paddingHorizontal: 16 },
   removeText: { color: '#8a8a8a', fontWeight: '500', fontSize: 12, textAlign: 'center' },
   choose: { color: '#06f', fontWeight: '500', fontSize: 14, textAlign: 'center' },
 });

@@ -2,10 +2,14 @@ import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
 import type { FormButton } from '../../definition/form.ts';
 import { useServices } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
+import { Reach } from '../Tap/Reach';
 
 const common: FormButton = { borderColor: '#999', borderRadius: 4, fontSize: 14, fontFamily: '@body', padding: 10 };
 export const submitLook: FormButton = { ...common, text: 'SAVE', backgroundColor: '#6200ee', color: '#fff', borderWidth: 0, fontWeight: 400 };
 export const secondaryLook: FormButton = { ...common, backgroundColor: '@background', color: '@text', borderWidth: 1, fontWeight: '500' };
+
+/** The room that it needs. */
+const FINGER = 44;
 
 interface Props {
   readonly look: FormButton;
@@ -18,14 +22,18 @@ interface Props {
 export function Button({ look, busy, disabled, onPress }: Props) {
   const { branding } = useServices().getApp();
   const { text, fontSize = 14, padding = 10 } = look;
+  const minHeight = fontSize * 1.4 + 2 * padding;
+  const reach = Math.max(0, (FINGER - minHeight) / 2);
   return (
     <Pressable
       role="button"
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, boxStyle(look, branding), { minHeight: fontSize * 1.4 + 2 * padding }, (busy || pressed) && styles.faded]}
+      hitSlop={reach}
+      style={({ pressed }) => [styles.button, boxStyle(look, branding), { minHeight }, (busy || pressed) && styles.faded]}
     >
+      <Reach by={reach} />
       <Text style={[styles.text, textStyle(look, branding)]}>{text}</Text>
       {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
     </Pressable>

@@ -1,8 +1,9 @@
 import type { Context } from '../../bindings/context.ts';
 import { getBindingValue } from '../../bindings/evaluate.ts';
-import { hasSelector, select, tableKeyOf } from '../../bindings/selectors.ts';
+import { hasSelector, select } from '../../bindings/selectors.ts';
 import { getSources, isList, isRelation } from '../../bindings/sources.ts';
 import { fetchItem } from '../../data/dataSlice.ts';
+import { tableKeyOf } from '../../data/records.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { BindingSource, Value } from '../../definition/binding.ts';
 import { valueKey } from '../../definition/query.ts';

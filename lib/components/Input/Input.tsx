@@ -84,6 +84,6 @@ export const input: ObjectType<Solved> = {
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
 const styles = StyleSheet.create({
-  field: { backgroundColor: 'white', outlineWidth: 0 },
+  field: { backgroundColor: 'white', outlineStyle: 'solid', outlineWidth: 0 },
   multiline: { textAlignVertical: 'top' },
 });

@@ -48,8 +48,8 @@ function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }
 
 /** Gives everything inside it its record. */
 const Cell = memo(function Cell({ list, template, id }: { list: ObjectDefinition; template: readonly ObjectDefinition[]; id: Id }) {
-  const { route, row: outer } = use(PlaceContext);
-  const place = useMemo(() => ({ route, row: rowOf(list, id, outer) }), [route, outer, list, id]);
+  const outer = use(PlaceContext);
+  const place = useMemo(() => ({ ...outer, row: rowOf(list, id, outer.row) }), [outer, list, id]);
   return (
     <PlaceContext value={place}>
       <Tap object={list} hitSlop={0} style={styles.cell}>

@@ -1,8 +1,7 @@
 import { use } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Note } from '../Note.tsx';
 import { ScreenContext } from '../place.ts';
-import { useServices } from '../store.ts';
-import { textStyle } from '../styles.ts';
 import { usePaging } from './paging.ts';
 
 /** Under the rows of a list: that some are on their way, or that they couldn't be had. */
@@ -15,18 +14,14 @@ export function ListEnd({ bindingId, fetched }: { readonly bindingId: string; re
 
 export const Loading = () => <ActivityIndicator aria-label="Loading" color="#999999" style={{ padding: 10 }} />;
 
-export function Failed({ retry }: { readonly retry: () => void }) {
-  const { branding } = useServices().getApp();
-  const text = (color: string) => textStyle({ color, fontSize: 14, fontFamily: '@body' }, branding);
-  return (
-    <View role="alert" style={styles.failed}>
-      <Text style={text('@text')}>The list could not be loaded.</Text>
-      <Pressable role="button" onPress={retry} style={({ pressed }) => [styles.retry, pressed && { opacity: 0.7 }]}>
-        <Text style={text('@primary')}>Try again</Text>
-      </Pressable>
-    </View>
-  );
-}
+export const Failed = ({ retry, text = 'The list could not be loaded.' }: { readonly retry: () => void; readonly text?: string }) => (
+  <View role="alert" style={styles.failed}>
+    <Note>{text}</Note>
+    <Pressable role="button" onPress={retry} style={({ pressed }) => [styles.retry, pressed && { opacity: 0.7 }]}>
+      <Note color="@primary">Try again</Note>
+    </Pressable>
+  </View>
+);
 
 const styles = StyleSheet.create({
   failed: { alignItems: 'center', padding: 10 },

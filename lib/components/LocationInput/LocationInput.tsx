@@ -184,7 +184,7 @@ export const locationInput: ObjectType<Solved> = {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   words: { flex: 1 },
-  field: { flex: 1, alignSelf: 'stretch', outlineWidth: 0 },
+  field: { flex: 1, alignSelf: 'stretch', outlineStyle: 'solid', outlineWidth: 0 },
   icon: { opacity: 0.3 },
   note: { padding: 30, textAlign: 'center' },
   source: { padding: 8, fontSize: 12, textAlign: 'right' },

@@ -11,13 +11,15 @@ export interface ChoicesProps {
   readonly choose: (option: Option) => void;
   readonly label?: string;
   readonly disabled: boolean;
+  /** Beside the text, and part of what can be pressed. */
+  readonly room: { readonly paddingLeft: number; readonly paddingRight: number };
   readonly style: TextStyle;
   /** Of the shown option, while it stands for none. */
   readonly placeholderColor?: string;
 }
 
 /** Shows the chosen option, and a list of all of them to change it. */
-export function Choices({ options, chosen, choose, label, disabled, style, placeholderColor = style.color as string }: ChoicesProps) {
+export function Choices({ options, chosen, choose, label, disabled, room, style, placeholderColor = style.color as string }: ChoicesProps) {
   const [open, setOpen] = useState(false);
   const shown = options[chosen]?.label;
   const close = () => setOpen(false);
@@ -29,7 +31,7 @@ export function Choices({ options, chosen, choose, label, disabled, style, place
         aria-expanded={open}
         disabled={disabled}
         onPress={() => setOpen(true)}
-        style={[styles.line, styles.text]}
+        style={[styles.line, styles.text, room]}
       >
         <Text numberOfLines={1} style={[style, styles.text, { color: placeholderColor }]}>
           {shown}

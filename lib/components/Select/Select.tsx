@@ -46,12 +46,12 @@ export const select: ObjectType<Solved> = {
     const found = all.findIndex(option => option.value === (value || null));
     const chosen = found < 0 && placeholder ? 0 : found;
     const isChosen = (all[chosen]?.value ?? null) !== null;
-    const room = { minHeight: height, paddingLeft: Math.max(0, padding - 4), paddingRight: Math.max(0, padding - 8) };
+    const room = { paddingLeft: Math.max(0, padding - 4), paddingRight: Math.max(0, padding - 8) };
     return (
       <Tap object={object} style={object.layout}>
-        <View style={[styles.box, box, room, !options && styles.loading]}>
+        <View style={[styles.box, box, { minHeight: height }, !options && styles.loading]}>
           <Choices
-            {...{ options: all, chosen, label: label ?? placeholder, disabled: !options }}
+            {...{ options: all, chosen, label: label ?? placeholder, disabled: !options, room }}
             choose={option => change(option.value)}
             style={text}
             placeholderColor={isChosen ? undefined : placeholderColor}

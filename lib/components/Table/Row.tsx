@@ -23,9 +23,9 @@ export interface LineProps {
 
 /** One record. Taps on it and bindings in it see that record. */
 export const Row = memo(function Row({ table, theme, frozen, id }: LineProps & { readonly id: Id }) {
-  const { route, row: outer } = use(PlaceContext);
+  const outer = use(PlaceContext);
   const services = useServices();
-  const place = useMemo(() => ({ route, row: rowOf(table, id, outer) }), [route, outer, table, id]);
+  const place = useMemo(() => ({ ...outer, row: rowOf(table, id, outer.row) }), [outer, table, id]);
   const cells = useValue(useCallback((read: Read) => solveCells(table, { ...place, services, read }), [table, place, services]));
   const [hovered, hover] = useState(false);
   if (!cells) return null;

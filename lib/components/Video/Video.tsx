@@ -1,16 +1,16 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { use, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { getAddress, getPlaceholder } from '../Image/address.ts';
 import { Filling, scale } from '../Image/Filling.tsx';
 import { fitOf } from '../Image/fit.ts';
+import { Note } from '../Note.tsx';
 import type { ObjectType } from '../objects.tsx';
 import { TopScreenContext } from '../place.ts';
-import { useServices } from '../store.ts';
-import { boxStyle, textStyle } from '../styles.ts';
+import { boxStyle } from '../styles.ts';
 import { Player } from './Player.tsx';
 
 interface Shown {
@@ -42,10 +42,7 @@ export const video: ObjectType<Shown & { readonly box: ViewStyle }> = {
   },
 };
 
-const words = { fontFamily: '@body', fontSize: 16, color: '@text' };
-
 function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Shown & { readonly object: ObjectDefinition }) {
-  const text = textStyle(words, useServices().getApp().branding);
   const [tapped, setTapped] = useState(false);
   const [loaded, setLoaded] = useState(false);
   const [broken, setBroken] = useState(false);
@@ -74,7 +71,7 @@ function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Sho
       {waits && started && <ActivityIndicator size="large" color="#aaaaaa" style={StyleSheet.absoluteFill} />}
       {failed && (
         <View role="alert" style={styles.cover}>
-          {placeholder ? <Filling address={placeholder} fit={fit} /> : <Text style={text}>This video can't be played.</Text>}
+          {placeholder ? <Filling address={placeholder} fit={fit} /> : <Note>This video can't be played.</Note>}
         </View>
       )}
     </>

@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, request } from 'node:http';
+import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
 /** What becomes of a request: it never arrives, its reply is lost, nobody answers, or it is answered with a status of its own. */
@@ -15,7 +15,7 @@ export interface Line {
 
 /** A connection to a server that can fail in every way a real one does. */
 export async function connectThrough(server: string, port = 0): Promise<Line> {
-  const proxy = createServer(async (incoming, reply) => {
+  const pass = async (incoming: IncomingMessage, reply: ServerResponse) => {
     const call = `${incoming.method} ${incoming.url!.split('?')[0]}`;
     const fault = incoming.method === 'OPTIONS' ? undefined : line.fault(call);
     const body = await read(incoming);
@@ -24,13 +24,17 @@ export async function connectThrough(server: string, port = 0): Promise<Line> {
     if (typeof fault === 'number') return void reply.writeHead(fault, { 'Content-Type': 'application/json' }).end('{"message":"A fault"}');
     line.arrived.push(call);
     const { method, headers, url } = incoming;
-    const forwarded = request(server + url, { method, headers }, async answer => {
-      const content = await read(answer);
-      if (fault === 'reply lost') reply.destroy();
-      else reply.writeHead(answer.statusCode!, answer.headers).end(content);
+    const answer = await new Promise<IncomingMessage>((resolve, reject) => {
+      request(server + url, { method, headers }, resolve)
+        .on('error', reject)
+        .end(body);
     });
-    forwarded.on('error', () => reply.destroy()).end(body);
-  });
+    const content = await read(answer);
+    if (fault === 'reply lost') reply.destroy();
+    else reply.writeHead(answer.statusCode!, answer.headers).end(content);
+  };
+  // Either side may hang up at any moment.
+  const proxy = createServer((incoming, reply) => void pass(incoming, reply).catch(() => reply.destroy()));
   await new Promise<void>(resolve => proxy.listen(port, resolve));
   const line: Line = {
     url: `http://localhost:${(proxy.address() as AddressInfo).port}`,
