@@ -41,6 +41,7 @@ import studioBanner from '../screens/entry/studio-banner.ts';
 import welcome from '../screens/entry/welcome.ts';
 import { screens } from './screen-keys.ts';
 
+/** A new screen joins the app here. */
 const built: readonly Screen[] = [
   classDanceAddAll,
   classDanceRemoveAll,

@@ -15,7 +15,9 @@ const isOwnImage = (binding: Value) => !binding || (binding as ImageBinding).ima
 function getPicture(value: unknown, { services }: Context, binding: Value): Picture | undefined {
   if (isOwnImage(binding) && typeof value === 'string' && !value.includes(':')) return toPicture(services.getAssetURL(value));
   const { placeholderImageEnabled, placeholderImage } = (binding as ImageBinding | undefined)?.options ?? {};
-  return toPicture(getImageURL(value, services) ?? (placeholderImageEnabled && placeholderImage ? services.getAssetURL(placeholderImage) : undefined));
+  const standIn = toPicture(placeholderImageEnabled && placeholderImage ? services.getAssetURL(placeholderImage) : undefined);
+  const uri = getImageURL(value, services);
+  return uri ? { uri, ...(standIn && { standIn }) } : standIn;
 }
 const toPicture = (address: string | number | undefined): Picture | undefined => (typeof address === 'string' ? { uri: address } : address);
 

@@ -16,8 +16,8 @@ export interface FormValue<T = unknown> {
   readonly onChange: (value: T) => Promise<unknown>;
 }
 
-/** A bundled image is a number on phones. */
-export type Picture = { readonly uri: string } | string | number;
+/** A bundled image is a number on phones. `standIn` shows if the other can't be had. */
+export type Picture = { readonly uri: string; readonly standIn?: Picture } | string | number;
 
 /** What a component is handed for each type of value. */
 interface Received {

@@ -1,4 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
+import { useState } from 'react';
 import { PixelRatio } from 'react-native';
 import type { Picture as Source } from '../../lib/definition/library.ts';
 
@@ -9,9 +10,13 @@ interface Props extends Omit<ImageProps, 'source'> {
 }
 
 /** A picture as the host hands it over: of several, the first. It takes no touches, and what it shows is said by the words beside it. */
-export const Picture = ({ source, room, style, ...props }: Props) => (
-  <Image {...props} alt="" source={fetched(Array.isArray(source) ? source[0] : source, room)} style={[{ pointerEvents: 'none' }, style]} />
-);
+export function Picture({ source, room, style, ...props }: Props) {
+  const [missing, setMissing] = useState<string | number | null>();
+  const given: Source | null | undefined = Array.isArray(source) ? source[0] : source;
+  const { uri, standIn } = typeof given === 'object' && given ? given : { uri: given };
+  const shown = missing && missing === uri ? standIn : given;
+  return <Image {...props} alt="" source={fetched(shown, room)} onError={() => setMissing(uri)} style={[{ pointerEvents: 'none' }, style]} />;
+}
 
 function fetched(source?: Source | null, room?: Props['room']): ImageProps['source'] {
   const uri = typeof source === 'object' ? source?.uri : source;

@@ -18,11 +18,11 @@ const card = {
 } as const;
 
 const greeting = row(
-  { paddingTop: 40 },
+  { gap: 12, paddingTop: 40 },
   column(
     { flex: 1 },
-    label(Studio.Name, { fontSize: 14, fontWeight: '500', color: '#fff' }),
-    label(['Hello, ', user.FirstName], { fontFamily: '@heading', fontWeight: '600', fontSize: 28, color: '#fff' }),
+    label(Studio.Name, { fontSize: 14, fontWeight: '500', color: '#fff', multiline: false }),
+    label(['Hello, ', user.FirstName], { fontFamily: '@heading', fontWeight: '600', fontSize: 28, color: '#fff', multiline: false }),
   ),
   round(orElse(Studio.CompanyLogo, 'noLogo'), 56),
 );
@@ -73,9 +73,9 @@ export default screen('hqHome', has => ({
       greeting,
       row(
         { flexWrap: 'wrap', alignItems: 'flex-start', gap: 16 },
-        column({ flexGrow: 6, flexBasis: 340 }, nextEvent),
+        column({ flexGrow: 6, flexShrink: 1, flexBasis: 340 }, nextEvent),
         column(
-          { flexGrow: 5, flexBasis: 320, gap: 16 },
+          { flexGrow: 5, flexShrink: 1, flexBasis: 320, gap: 16 },
           row(
             {},
             pass('Staff', '@secondary', open('staffMenu', 'PUSH', Studio)),

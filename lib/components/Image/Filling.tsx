@@ -10,25 +10,34 @@ export const scale = Math.ceil(PixelRatio.get());
 
 interface Props {
   readonly address?: string | number;
+  /** Shows if that can't be had. */
+  readonly standIn?: string | number;
   readonly fit?: ImageContentFit;
   readonly blurhash?: string;
   readonly corners?: ViewStyle;
 }
 
 /** A picture that fills what it stands in. It is asked for once it is known how large that is, and not again after each change. */
-export function Filling({ address, fit = 'cover', ...look }: Props) {
+export function Filling({ address, standIn, fit = 'cover', ...look }: Props) {
+  const [missing, setMissing] = useState<string | number>();
   const [size, setSize] = useState<{ readonly width: number; readonly height: number }>();
   const services = useServices();
-  const source = size && typeof address === 'string' ? resizeImage(address, { ...size, scale, cover: fit === 'cover' }, services) : size && address;
+  const shown = missing && missing === address ? standIn : address;
+  const source = size && typeof shown === 'string' ? resizeImage(shown, { ...size, scale, cover: fit === 'cover' }, services) : size && shown;
   return (
     <View style={StyleSheet.absoluteFill} onLayout={({ nativeEvent }) => setSize(known => known ?? nativeEvent.layout)}>
-      {source && <Picture source={source} fit={fit} {...look} />}
+      {source && <Picture source={source} fit={fit} onError={() => setMissing(address)} {...look} />}
     </View>
   );
 }
 
+interface PictureProps extends Pick<Props, 'fit' | 'blurhash' | 'corners'> {
+  readonly source: string | number;
+  readonly onError: () => void;
+}
+
 /** Comes out of a blur, unless it has been seen before. */
-function Picture({ source, fit, blurhash, corners }: Omit<Props, 'address'> & { readonly source: string | number }) {
+function Picture({ source, fit, blurhash, corners, onError }: PictureProps) {
   const { getStore, getFlags } = useServices();
   const { getState, dispatch } = getStore();
   const key = String(source);
@@ -41,6 +50,7 @@ function Picture({ source, fit, blurhash, corners }: Omit<Props, 'address'> & { 
       placeholder={blurred && blurhash ? { blurhash } : undefined}
       placeholderContentFit={fit}
       transition={blurred ? 250 : 0}
+      onError={onError}
       onLoad={blurred ? () => dispatch(addImageLoaded(key)) : undefined}
       style={[StyleSheet.absoluteFill, corners] as object}
     />

@@ -47,7 +47,8 @@ export const input: ObjectType<Solved> = {
     };
     if (seen !== stored) {
       setSeen(stored);
-      type(stored);
+      // What was typed meanwhile is newer than what the store tells.
+      if (text === seen) type(stored);
     }
     useDefault(object.id, defaultValue, doesBindingContainRandomFormula(object.attributes?.defaultValue));
     const active = use(ActiveContext);
