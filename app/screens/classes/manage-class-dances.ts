@@ -9,6 +9,7 @@ import { classHead } from './class-parts.ts';
 
 const theClass = given('Classes');
 
+/** Heads a list, with its number as soon as that is known. */
 const part = (title: string, count: Amount) => row({ gap: 0 }, heading(`${title}\u00a0`), when(count.isKnown, heading(['(', count.grouped, ')'])));
 
 /** Its students leave a dance first, or they would go on performing in it. */
