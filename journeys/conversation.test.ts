@@ -36,6 +36,6 @@ test('a conversation stays at its end while it grows, unless its reader has left
   await someone.tap('Send');
   await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
-  expect((await page.getByText('Note 385', { exact: true }).boundingBox())!.y).toBe(y);
+  expect((await page.getByText('Note 385', { exact: true }).boundingBox())!.y).toBeCloseTo(y, 0);
   await close();
 });

@@ -27,7 +27,10 @@ export function useStudio() {
     /** Somebody with a phone of their own, signed in if they say who they are. */
     async visit(email?: string, password?: string): Promise<Person> {
       const person = new Person(await openPage(server.url));
-      if (email) await signIn(person, email, password);
+      if (email) {
+        await person.tap('Make an Entrance');
+        await signIn(person, email, password);
+      }
       return person;
     },
     /** Follows a link to a screen, with the records that it is about. */
@@ -61,7 +64,6 @@ export function useStudio() {
 }
 
 export async function signIn(person: Person, email: string, password = 'showtime') {
-  await person.tap('Make an Entrance');
   await person.fill({ Email: email, Password: password });
   await person.tap('Login');
 }

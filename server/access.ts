@@ -35,20 +35,16 @@ export class Access {
   }
 
   list(table: Table, request: ListRequest): DataRecord[] {
-    const { rules, records, database } = this.#services;
+    const { records, rules, database } = this.#services;
     const reach = this.#reach();
-    const findable = this.#session && rules?.findable?.[table.id];
-    const known = findable
-      ? (request.columnFilter ?? []).flat().flatMap(({ field, type, value }) => (field === findable.by && type === '==' && value ? [String(value)] : []))
-      : [];
-    if (!findable || !known.length) return records.list(table, request, reach);
-
-    const by = table.columns.get(findable.by)!.name;
-    const found = records.list(table, request, of => (of === table ? any([reach(table), ...known.map(value => sql`${by} = ${value}`)]) : reach(of)));
-    return found.map(record => {
-      if (database.get(sql`SELECT 1 FROM ${table.name} WHERE id = ${record.id} AND ${reach(table)}`)) return record;
-      return Object.fromEntries([...builtIns, '_meta', ...findable.shows].map(id => [id, record[id]])) as DataRecord;
-    });
+    const findable = rules?.findable?.[table.id];
+    const shown = [...builtIns, ...(findable?.shows ?? [])];
+    const beyond = findable && known(table, findable.by, shown, request);
+    if (!beyond) return records.list(table, request, reach);
+    const found = records.list(table, { ...request, beyond }, reach);
+    const ids = found.map(record => record.id);
+    const reached = new Set(database.all(this.among(table, ids)).map(row => row.id));
+    return found.map(record => (reached.has(record.id) ? record : (Object.fromEntries([...shown, '_meta'].map(id => [id, record[id]])) as DataRecord)));
   }
 
   /** Values over the whole collection, as rows. */
@@ -162,4 +158,13 @@ export class Access {
       else if ((record[fieldId] === other) !== linked) this.update(table, id, { [fieldId]: linked ? other : null });
     });
   }
+}
+
+/** The rows of which a request knows a value, if it asks about nothing that they don't show. */
+function known(table: Table, by: string, shown: readonly string[], { filter, columnFilter = [], sort }: ListRequest): Sql | undefined {
+  const conditions = columnFilter.flat();
+  const asked = [sort?.replace(/^-/, '') || by, ...conditions.map(({ field }) => field)];
+  if (filter || !asked.every(field => typeof field === 'string' && shown.includes(field))) return undefined;
+  const values = conditions.flatMap(({ field, type, value }) => (field === by && type === '==' && value ? [String(value)] : []));
+  return values.length ? any(values.map(value => sql`${table.columns.get(by)!.name} = ${value}`)) : undefined;
 }

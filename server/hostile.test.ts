@@ -46,6 +46,14 @@ test.each(['sort', 'sortReference', 'include', 'counts', 'componentId', 'binding
     expect((await ask(notes + query({ [place]: name }))).status).toBe(200);
 });
 
+test('a path back and forth between two tables is not followed until the server stands still', async () => {
+  const made = await Promise.all(Array.from({ length: 20 }, (_, n) => ask(notes, { text: `${n}`, tags: [1] })));
+  const reply = (length: number) => ask(notes + query({ include: Array(length).fill('tags').join('.') }));
+  expect((await reply(3)).status).toBe(200);
+  expect((await reply(9)).status).toBe(413);
+  await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
+});
+
 const filters: readonly unknown[] = [
   'not json',
   'null',

@@ -5,7 +5,7 @@ import { always, never, type Sql, sql } from './sql.ts';
 import type { Column } from './tables.ts';
 import { kinds } from './values.ts';
 
-const isMissing = (comparison: unknown) => comparison === undefined || comparison === null || comparison === '';
+export const isMissing = (comparison: unknown) => comparison === undefined || comparison === null || comparison === '';
 
 /** Nothing reads like false, an empty text and 0. */
 const emptyAs: { readonly [type: string]: number | string } = { text: '', number: 0, boolean: 0 };

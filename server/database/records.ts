@@ -1,7 +1,8 @@
 import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
 import type { Database, Row } from './database.ts';
 import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
-import { join, named, type Sql, sql } from './sql.ts';
+import { withinMeasure } from './measure.ts';
+import { any, join, named, type Sql, sql } from './sql.ts';
 import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
 import { kinds } from './values.ts';
 
@@ -24,6 +25,8 @@ export interface ListRequest {
   readonly includes?: readonly string[];
   /** Relation fields to answer with the number of their records. */
   readonly counts?: readonly string[];
+  /** Rows that are listed although they lie beyond reach. */
+  readonly beyond?: Sql;
 }
 
 let latest = 0;
@@ -46,7 +49,7 @@ export class Records {
 
   find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
     const row = this.database.get(sql`SELECT * FROM ${table.name} WHERE id = ${id} AND ${reach(table)}`);
-    return row && this.#tell(table, [row], reach, includes)[0];
+    return row && withinMeasure(this.#tell(table, [row], reach, includes))[0];
   }
 
   list(table: Table, request: ListRequest, reach: Reach): DataRecord[] {
@@ -55,16 +58,18 @@ export class Records {
     const rows = this.database.all(
       sql`SELECT * FROM ${table.name} WHERE ${this.condition(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`,
     );
-    return this.#tell(table, rows, reach, includes, counts);
+    const records = this.#tell(table, rows, reach, includes, counts);
+    return includes.length ? withinMeasure(records) : records;
   }
 
-  condition(table: Table, { filter, columnFilter = [] }: ListRequest, reach: Reach): Sql {
-    const parts = [reach(table), columnFilterCondition(this.tables, table, columnFilter, reach)];
-    if (filter) parts.push(relationCondition(this.tables, table, filter));
+  condition(table: Table, { filter, columnFilter = [], beyond }: ListRequest, reach: Reach): Sql {
+    const parts = [beyond ? any([reach(table), beyond]) : reach(table), columnFilterCondition(this.tables, table, columnFilter, reach)];
+    if (filter) parts.push(relationCondition(this.tables, table, filter, reach));
     return join(parts, ' AND ');
   }
 
-  #order(table: Table, { sort = '', reference, filter }: ListRequest): Sql {
+  #order(table: Table, request: ListRequest): Sql {
+    const { sort = '', reference } = request;
     const descending = sort.startsWith('-');
     const column = table.columns.get(descending ? sort.slice(1) : sort);
     const direction = descending ? sql`DESC` : sql`ASC`;
@@ -72,7 +77,7 @@ export class Records {
     if (column.type === 'location' && reference)
       return sql`coalesce(kilometers(${column.name}, ${reference.latitude}, ${reference.longitude}), -1) ${direction}, id`;
     const keys = [column.type === 'text' ? sql`${column.name} COLLATE NOCASE ${direction}` : sql`${column.name} ${direction}`, sql`id`];
-    const owner = filter?.id === undefined ? undefined : table.columns.get(filter.fieldId);
+    const owner = ownerIn(table, request);
     if (owner) this.database.index(table, [owner.name, ...keys]);
     return join(keys, ', ');
   }
@@ -89,9 +94,9 @@ export class Records {
     for (const id of counts) {
       const list = table.lists.get(id);
       if (!list) continue;
-      const found = new Map<unknown, number>();
-      for (const { owner } of this.#linked(list, records)) found.set(owner, (found.get(owner) ?? 0) + 1);
-      for (const record of records) record[countKey(id)] = found.get(record.id) ?? 0;
+      const found = this.database.all(sql`SELECT owner, count(*) AS count FROM (${this.#links(list, records, reach)}) GROUP BY owner`);
+      const byOwner = new Map(found.map(({ owner, count }) => [owner, count]));
+      for (const record of records) record[countKey(id)] = byOwner.get(record.id) ?? 0;
     }
     for (const [id, further] of firstSteps(includes)) this.#include(table, records, id, further, reach);
     return records;
@@ -101,24 +106,25 @@ export class Records {
     const list = table.lists.get(id);
     const to = this.tables.get(targetOf(table, id) ?? '');
     if (!to) return;
-    const links = list ? this.#linked(list, records) : [];
+    const links = list ? this.database.all(this.#links(list, records, reach)) : [];
     const ids = list ? links.map(link => link.other) : records.map(record => record[id]).filter(Boolean);
     const rows = this.database.all(sql`SELECT * FROM ${to.name} WHERE id IN (${idsIn(ids)}) AND ${reach(to)} ORDER BY id`);
     const found = new Map(this.#tell(to, rows, reach, further).map(record => [record.id as unknown, record]));
     if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
     else {
       const byOwner = Map.groupBy(links, link => link.owner);
-      for (const record of records) record[valueKey(id)] = (byOwner.get(record.id) ?? []).flatMap(({ other }) => found.get(other) ?? []);
+      for (const record of records) record[valueKey(id)] = (byOwner.get(record.id) ?? []).map(({ other }) => found.get(other));
     }
   }
 
-  #linked({ id, to, pairs }: List, records: readonly DataRecord[]): readonly Row[] {
+  /** Selects the records in a list of each of these, as pairs of `owner` and `other`. */
+  #links({ id, to, pairs }: List, records: readonly DataRecord[], reach: Reach): Sql {
     const owners = idsIn(records.map(record => record.id));
-    return this.database.all(
-      pairs
-        ? sql`SELECT ${pairs.near} AS owner, ${pairs.far} AS other FROM ${pairs.name} WHERE ${pairs.near} IN (${owners}) ORDER BY other`
-        : sql`SELECT ${named(id)} AS owner, id AS other FROM ${this.tables.get(to)!.name} WHERE ${named(id)} IN (${owners}) ORDER BY other`,
-    );
+    const target = this.tables.get(to)!;
+    return pairs
+      ? sql`SELECT ${pairs.near} AS owner, ${pairs.far} AS other FROM ${pairs.name} WHERE ${pairs.near} IN (${owners})
+          AND EXISTS (SELECT 1 FROM ${target.name} WHERE id = ${pairs.name}.${pairs.far} AND ${reach(target)}) ORDER BY other`
+      : sql`SELECT ${named(id)} AS owner, id AS other FROM ${target.name} WHERE ${named(id)} IN (${owners}) AND ${reach(target)} ORDER BY other`;
   }
 
   /** What is wrong with these values for this table. */
@@ -183,6 +189,13 @@ export class Records {
   unlink(pairs: Pairs, id: number, other: number) {
     this.database.run(sql`DELETE FROM ${pairs.name} WHERE ${pairs.near} = ${id} AND ${pairs.far} = ${other}`);
   }
+}
+
+/** The relation by which a request asks for the records of one owner. */
+function ownerIn(table: Table, { filter, columnFilter = [] }: ListRequest): Column | undefined {
+  const same = (columnFilter[0] ?? []).filter(({ type, field }) => type === '==' && (typeof field === 'string' || field.id === 'id'));
+  const fields = filter ? [filter.fieldId] : same.map(({ field }) => (typeof field === 'string' ? field : field.mainFieldId));
+  return fields.map(id => table.columns.get(id)).find(column => column?.to);
 }
 
 /** "a,a.b,c" → a with [b], c with []. */

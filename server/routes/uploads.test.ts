@@ -1,13 +1,20 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startServer } from '../start.ts';
 import { ask } from '../testClient.ts';
 
 let server: Awaited<ReturnType<typeof startServer>>;
+const data = mkdtempSync(join(tmpdir(), 'uploads-'));
 beforeAll(async () => {
-  server = await startServer({ definition: { id: 'files', name: 'Files', datasources: { db: {} } } });
+  server = await startServer({ definition: { id: 'files', name: 'Files', datasources: { db: {} } }, data });
 });
-afterAll(() => server.close());
+afterAll(async () => {
+  await server.close();
+  rmSync(data, { recursive: true });
+});
 
 const upload = async (filename: string, content: Buffer | string) =>
   (await ask(`${server.url}/uploads`, { filename, data: Buffer.from(content).toString('base64') })).data;
@@ -62,7 +69,9 @@ test('a name leads nowhere else, and is never given twice', async () => {
     expect(url).toMatch(/^[\w-]{36}-[\w.-]{0,60}$/);
     expect(await (await fetchFile(url)).text()).toBe('x');
   }
-  for (const path of ['..%2fstudio.db', '..%2f..%2fetc%2fpasswd', '%2e%2e/studio.db', 'studio.db', '%00']) expect((await fetchFile(path)).status).toBe(404);
+  await sharp({ create: { width: 9, height: 9, channels: 3, background: '#123' } }).toFile(join(data, 'outside.png'));
+  for (const path of ['..%2foutside.png', '..%2fstudio.db', '..%2f..%2fetc%2fpasswd', '%2e%2e/studio.db', 'studio.db', '%00'])
+    expect((await fetchFile(path)).status).toBe(404);
 });
 
 test('what is too large or damaged is refused', async () => {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
@@ -51,7 +51,7 @@ export function uploadRoutes(folder: string) {
   routes.get('/:name{[^/]+\\.(?:jpe?g|png|webp|svg)}', async (context, next) => {
     const { w, h, dpr = '1', fit } = context.req.query();
     const [width, height] = [w, h].map(side => Math.max(0, Math.min(4000, Math.ceil(Number(side) * Number(dpr)))) || undefined);
-    const picture = sharp(join(folder, context.req.param('name')))
+    const picture = sharp(join(folder, basename(context.req.param('name'))))
       .autoOrient()
       .resize({ width, height, fit: fit === 'crop' ? 'cover' : 'inside', withoutEnlargement: true });
     // What can't be drawn goes out as the file that it is.

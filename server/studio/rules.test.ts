@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { datasource, datasourceId } from '../../app/registry/datasource.ts';
 import { schema } from '../../app/registry/schema.ts';
+import { encodeColumnFilter } from '../../lib/definition/query.ts';
 import { startServer } from '../start.ts';
 import { ask, query, where } from '../testClient.ts';
 import { type FieldKey, fieldId, fieldsOf, type TableKey, type Values } from './keys.ts';
@@ -29,6 +30,7 @@ const [ourDance, theirDance] = [north, south].map(Studio => draft.add('Dances', 
 const ourEntry = draft.add('LineUpEntries', { PerformerName: 'A', Dance: ourDance });
 const theirEntry = draft.add('LineUpEntries', { PerformerName: 'B', Dance: theirDance });
 const size = draft.add('TShirtSizes', { Name: 'M' });
+const theirStudent = draft.add('Students', { TShirtSize: size, Studio: south });
 
 type Who = keyof typeof people | 'nobody';
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -40,12 +42,13 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
+const table = (key: TableKey, rest = '') => `${server.url}/databases/${datasourceId}/tables/${schema[key].id}${rest}`;
 const as = (who: Who, method: string, key: TableKey, rest: string | number = '', fields?: object) =>
-  ask(`${server.url}/databases/${datasourceId}/tables/${schema[key].id}${rest && `/${rest}`}`, fields, { method, token: tokens[who] });
+  ask(table(key, rest ? `/${rest}` : ''), fields, { method, token: tokens[who] });
 const write = <K extends TableKey>(key: K, values: Values<K>) => fieldsOf(key, values);
 const link = <K extends TableKey>(id: number, key: K, field: FieldKey<K>) => `${id}/${fieldId(key, field)}`;
 
-const table: readonly (readonly [who: Who, what: string, allowed: boolean, Parameters<typeof as> extends [any, ...infer Request] ? Request : never])[] = [
+const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Parameters<typeof as> extends [any, ...infer Request] ? Request : never])[] = [
   ['nobody', 'reads a class', false, ['GET', 'Classes', ours]],
   ['nobody', 'lists the accounts', false, ['GET', 'Users']],
   ['nobody', 'makes a class', false, ['POST', 'Classes', '', write('Classes', { Studio: north })]],
@@ -105,7 +108,7 @@ const table: readonly (readonly [who: Who, what: string, allowed: boolean, Param
   ['mover', 'joins a studio from its end', false, ['POST', 'Studios', link(south, 'Studios', 'Users'), { tableId: schema.Users.id, id: people.mover }]],
 ];
 
-test.each(table)('%s %s: %s', async (who, _, allowed, request) => {
+test.each(cases)('%s %s: %s', async (who, _, allowed, request) => {
   const { status, data } = await as(who, ...request);
   expect(status, JSON.stringify(data)).toBe(allowed ? (request[0] === 'POST' && !String(request[2]).includes('/') ? 201 : 200) : 403);
 });
@@ -119,11 +122,34 @@ test('each list holds the own studio only', async () => {
   expect(await names('waiting', 'Users')).toEqual([people.waiting]);
 });
 
+const shirt = fieldId('Students', 'TShirtSize');
+const isSouth = { fieldId: fieldId('Students', 'Studio'), tableId: schema.Studios.id, id: south };
+const related = (filter: object) => ({ filter: JSON.stringify({ fieldId: shirt, tableId: schema.Students.id, ...filter }) });
+test.each([
+  ['a relation', related({ id: theirStudent })],
+  ['a relation of a relation', related({ through: isSouth })],
+  ['a condition on a list', where(shirt, 'listContains', theirStudent)],
+  ['a condition on an empty list', where(shirt, 'listNotContains')],
+])("what all studios share doesn't tell of another studio's people: %s", async (_, parameters) => {
+  const sizes = async (who: Who) => (await ask(table('TShirtSizes', query(parameters)), undefined, { token: tokens[who] })).data;
+  expect(await sizes('stranger')).toMatchObject([{ id: size }]);
+  expect(await sizes('parent')).toEqual([]);
+});
+
+test('what is out of reach is not counted', async () => {
+  const count = async (who: Who, key: TableKey, field: string) =>
+    (await ask(table(key, query({ counts: field })), undefined, { token: tokens[who] })).data[0][`${field}_count`];
+  expect(await count('stranger', 'TShirtSizes', shirt)).toBe(1);
+  expect(await count('parent', 'TShirtSizes', shirt)).toBe(0);
+  const classes = fieldId('Studios', 'Classes');
+  expect(await count('parent', 'Studios', classes)).toBeGreaterThan(0);
+  expect(await count('waiting', 'Studios', classes)).toBe(0);
+});
+
 test('a studio is found by its exact code, and shows its face only', async () => {
   const code = fieldId('Studios', 'OrganizationCode');
-  const search = async (who: Who, type: string, value: string) =>
-    (await ask(`${server.url}/databases/${datasourceId}/tables/${schema.Studios.id}${query(where(code, type, value))}`, undefined, { token: tokens[who] }))
-      .data;
+  const search = async (who: Who, type: string, value: string, more = {}) =>
+    (await ask(table('Studios', query({ ...where(code, type, value), ...more })), undefined, { token: tokens[who] })).data;
   const [found, ...others] = await search('waiting', '==', 'S1');
   expect(others).toEqual([]);
   expect(found).toMatchObject(fieldsOf('Studios', { id: south, Name: 'Same Name', OrganizationCode: 'S1' }));
@@ -135,6 +161,12 @@ test('a studio is found by its exact code, and shows its face only', async () =>
     ['!=', 'N1'],
   ] as const)
     expect(await search('waiting', type, value)).toEqual([]);
+  // Found or not would tell what it doesn't show.
+  const hidden = { field: fieldId('Studios', 'Email'), type: 'contains', value: 'x' };
+  expect(await search('waiting', '==', 'S1', { column_filter: encodeColumnFilter([[{ field: code, type: '==', value: 'S1' }, hidden]]) })).toEqual([]);
+  expect(await search('waiting', '==', 'S1', { filter: JSON.stringify({ fieldId: isSouth.fieldId, tableId: schema.Students.id, id: theirStudent }) })).toEqual(
+    [],
+  );
 });
 
 test('who joins another studio leaves the rights of the former one behind', async () => {

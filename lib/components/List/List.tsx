@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { getListIds } from '../../bindings/evaluate.ts';
 import type { Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { useNear } from '../near.ts';
+import { useNear } from '../../platform/near.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
 import { PlaceContext } from '../place.ts';
+import { ScrollerContext } from '../scroller.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { ListEnd } from './ListEnd.tsx';
 import { getColumnCount, linesOf, templateOf } from './layout.ts';
@@ -26,7 +27,10 @@ function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }
   const { attributes: { rowMargin = 0 } = {}, layout } = object;
   const columns = getColumnCount(object);
   const lines = useMemo(() => linesOf(ids, columns), [ids, columns]);
-  const near = useNear(useMemo(() => lines.map(([first]) => first!), [lines]));
+  const near = useNear(
+    useMemo(() => lines.map(([first]) => first!), [lines]),
+    use(ScrollerContext),
+  );
   const template = useMemo(() => templateOf(object), [object]);
   return (
     <View ref={near.frame} style={[styles.open, layout, lines.length > 0 && { marginBottom: (layout?.marginBottom ?? 0) - rowMargin }]}>

@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent } from 'react-native';
-import type { Scroll } from '../../lib/definition/library.ts';
+import type { Scroll } from '../definition/library.ts';
 
 type Key = string | number;
 const FEW = 12;
@@ -16,7 +16,7 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const [heights] = useState(() => new Map<Key, number>());
   const [[first, last], show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
 
-  const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 60;
+  const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 50;
   const heightOf = (some: readonly Key[]) => some.reduce<number>((sum, key) => sum + (heights.get(key) ?? average), 0);
 
   /** The first row that begins in the view, found in a few steps: a scroll asks for it at every frame. */
@@ -36,6 +36,7 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     const { row, y = 0 } = edge.current ?? {};
     if (row?.isConnected && scroll.y(row) !== y) scroll.scrollBy(scroll.y(row) - y);
     const { top } = scroll.get();
+    // At the top there is nothing to hold, and at first nothing to measure by.
     const next = top && scroll.y(frame.current) < top ? firstBelow(top, scroll) : undefined;
     edge.current = next && { row: next, y: scroll.y(next) };
   };
@@ -60,9 +61,10 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     return scroll?.subscribe(look);
   }, [scroll, keys]);
 
-  const row = (key: Key) => ({
+  /** For the view of a row. The same function as long as the list is there. */
+  const [row] = useState(() => (key: Key) => ({
     ref: (view: HostInstance | null) => void (view ? rows.set(key, view) : rows.delete(key)),
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => void heights.set(key, nativeEvent.layout.height),
-  });
+  }));
   return { frame, row, first, last, above: heightOf(keys.slice(0, first)), below: heightOf(keys.slice(last)) };
 }
