@@ -23,19 +23,27 @@ test('a conversation stays at its end while it grows, unless its reader has left
         .last()
         .evaluate(one => one.getBoundingClientRect().bottom <= innerHeight),
     );
+  const restingPlace = async (text: string): Promise<number> => {
+    const look = async () => (await page.getByText(text, { exact: true }).last().boundingBox())!.y;
+    const seen = await look();
+    await page.waitForTimeout(200);
+    return (await look()) === seen ? seen : restingPlace(text);
+  };
   await someone.see('Note 400');
   await isSeen('Note 400').toBe(true);
   await someone.tap('Send');
   await someone.see('Newest');
   await isSeen('Newest').toBe(true);
 
+  // A browser that still scrolls by itself loses a turn of the wheel.
+  await restingPlace('Newest');
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -900);
   await isSeen('Note 400').toBe(false);
-  const { y } = (await page.getByText('Note 385', { exact: true }).boundingBox())!;
+  const y = await restingPlace('Note 385');
+  const refreshed = page.waitForResponse(reply => reply.request().method() === 'GET' && reply.url().includes('/tables/notes'));
   await someone.tap('Send');
-  await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
-  await page.waitForTimeout(500);
-  expect((await page.getByText('Note 385', { exact: true }).boundingBox())!.y).toBeCloseTo(y, 0);
+  await refreshed;
+  expect(await restingPlace('Note 385')).toBeCloseTo(y, 0);
   await close();
 });

@@ -107,7 +107,8 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Name').press('s');
   await input('Name').press('Enter');
 
-  await page.getByText('README.md').waitFor();
+  await page.getByLabel('Notes').nth(1).waitFor();
+  await page.getByText('README.md').last().waitFor();
   const made = { name: 'Ballets', length: 45, notes: 'Bring shoes', start: '2026-05-01T23:30:00.000Z', day: '2026-05-02', venue: 2, active: true };
   expect(await stored()).toMatchObject([{ ...made, picture: expect.any(String), plan: { filename: 'README.md' }, place: { name: expect.any(String) } }]);
 

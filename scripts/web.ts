@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, globSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, globSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 
@@ -28,17 +28,18 @@ function stateOfSources(settings: string) {
   return hash.digest('hex').slice(0, 16);
 }
 
-/** The folder of the web app, built anew when its sources or settings changed. */
+const builds = join(root, '.work');
+
+/** The folder of the web app, built anew when its sources or settings changed. It stays for as long as this process runs. */
 export async function buildWeb(entry = 'index.ts'): Promise<string> {
-  const name = entry.replace(/\W+/g, '-');
+  const name = `web-${entry.replace(/\W+/g, '-')}`;
   const settings = Object.entries(process.env).filter(([key]) => key.startsWith('EXPO_PUBLIC_'));
-  const folder = join(root, '.work', `web-${name}-${stateOfSources(JSON.stringify([entry, settings.sort()]))}`);
+  const folder = join(builds, `${name}-${stateOfSources(JSON.stringify([entry, settings.sort()]))}`);
+  mkdirSync(builds, { recursive: true });
+  writeFileSync(`${folder}@${process.pid}`, '');
   if (existsSync(folder)) return folder;
-  const unfinished = `${folder}.${process.pid}`;
+  const unfinished = `${folder}@${process.pid}-unfinished`;
   await run('expo', ['export', '--platform', 'web', '--output-dir', unfinished], { ENTRY: entry });
-  // A server may still be serving the one before.
-  for (const old of globSync(join(root, `.work/web-${name}-*`)))
-    if (statSync(old).mtimeMs < Date.now() - 86_400_000) rmSync(old, { recursive: true, force: true });
   try {
     renameSync(unfinished, folder);
   } catch (error) {
@@ -46,7 +47,24 @@ export async function buildWeb(entry = 'index.ts'): Promise<string> {
     if (!existsSync(folder)) throw error;
     rmSync(unfinished, { recursive: true });
   }
+  removeUnused(name);
   return folder;
+}
+
+/** Beside a build lies a file "build@process" for each process that has asked for it. */
+function removeUnused(name: string) {
+  const files = readdirSync(builds).filter(file => file.startsWith(`${name}-`));
+  const buildOf = (file: string) => file.split('@')[0];
+  const used = new Set(files.filter(file => isRunning(Number.parseInt(file.split('@')[1]!, 10))).map(buildOf));
+  for (const file of files) if (!used.has(buildOf(file))) rmSync(join(builds, file), { recursive: true, force: true });
+}
+
+function isRunning(id: number) {
+  try {
+    return process.kill(id, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
 }
 
 /** Runs a package's command without a look for a network. What it prints is shown only when it fails. */

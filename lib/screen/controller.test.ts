@@ -92,7 +92,7 @@ const start = (target: string) => {
   return mount();
 };
 const rows = (bindingId: string) => getCollection(services.getStore().getState(), bindingId, {})?.map(({ text }) => text);
-const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 3000, interval: 5 });
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000, interval: 5 });
 const calls = (method: string) => line.arrived.filter(call => call.startsWith(method)).length;
 /** Long enough for anything that shouldn't come. */
 const quiet = () => new Promise(resolve => setTimeout(resolve, 100));

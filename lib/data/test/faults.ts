@@ -35,7 +35,7 @@ export async function connectThrough(server: string, port = 0): Promise<Line> {
   };
   // Either side may hang up at any moment.
   const proxy = createServer((incoming, reply) => void pass(incoming, reply).catch(() => reply.destroy()));
-  await new Promise<void>(resolve => proxy.listen(port, resolve));
+  await new Promise<void>((resolve, reject) => proxy.once('error', reject).listen(port, resolve));
   const line: Line = {
     url: `http://localhost:${(proxy.address() as AddressInfo).port}`,
     fault: () => undefined,
