@@ -9,5 +9,11 @@ const benches: { readonly [name: string]: () => Promise<readonly Measurement[]> 
   runtime: benchRuntime,
   scrolling: benchScrolling,
 };
+const names = Object.keys(benches);
 const chosen = process.argv.slice(2);
-for (const name of chosen.length ? chosen : Object.keys(benches)) for (const measurement of await benches[name]!()) console.log(describe(measurement));
+const unknown = chosen.filter(name => !names.includes(name));
+if (unknown.length) {
+  console.error(`There is no bench named ${unknown.join(', ')}, only ${names.join(', ')}.`);
+  process.exit(1);
+}
+for (const name of chosen.length ? chosen : names) for (const measurement of await benches[name]!()) console.log(describe(measurement));

@@ -1,8 +1,10 @@
-import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { findChromium } from '../scripts/chromium.ts';
 import { root } from '../scripts/web.ts';
+
+/** Pictures of what failed in the last run. */
+export const failures = join(root, '.work/failed');
 
 let browser: Promise<Browser> | undefined;
 const complaints: string[] = [];
@@ -32,12 +34,9 @@ export function takeErrors(): readonly string[] {
   return complaints.splice(0).filter(text => !allowed.some(message => message.test(text)));
 }
 
-/** What the open pages show, as pictures in .work/failed/. */
 export async function takePictures(name: string) {
-  const folder = join(root, '.work/failed');
-  mkdirSync(folder, { recursive: true });
   const pages = (await getProfiles()).flatMap(profile => profile.pages());
-  for (const [n, page] of pages.entries()) await page.screenshot({ path: join(folder, `${name.replace(/\W+/g, ' ').trim()}${n ? ` ${n + 1}` : ''}.png`) });
+  for (const [n, page] of pages.entries()) await page.screenshot({ path: join(failures, `${name.replace(/\W+/g, ' ').trim()}${n ? ` ${n + 1}` : ''}.png`) });
 }
 
 export const closeBrowser = async () => {

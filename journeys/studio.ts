@@ -6,6 +6,7 @@ import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
 import { type ScreenKey, screens } from '../app/registry/screen-keys.ts';
 import { fieldsOf, type TableKey, type Values } from '../server/studio/keys.ts';
+import { demoPassword } from '../server/studio/sample/accounts.ts';
 import { startStudio } from '../server/studio/start.ts';
 import { ask } from '../server/testClient.ts';
 import { openPage } from './browser.ts';
@@ -41,7 +42,7 @@ export function useStudio() {
     /** Does in somebody's name what no screen is there for yet. */
     async as(email: string) {
       const base = `${server.url}/databases/${datasourceId}`;
-      const { token } = (await ask(`${base}/sessions`, { email, password: 'showtime' })).data;
+      const { token } = (await ask(`${base}/sessions`, { email, password: demoPassword() })).data;
       const send = async (method: string, table: TableKey, path = '', body?: unknown) => {
         const { status, data } = await ask(`${base}/tables/${schema[table].id}${path}`, body, { token, method });
         if (status >= 300) throw Error(`${method} ${table}: ${JSON.stringify(data)}`);
@@ -63,7 +64,7 @@ export function useStudio() {
   };
 }
 
-export async function signIn(person: Person, email: string, password = 'showtime') {
+export async function signIn(person: Person, email: string, password = demoPassword()) {
   await person.fill({ Email: email, Password: password });
   await person.tap('Login');
 }

@@ -22,5 +22,5 @@ const step = (command: string, ...args: string[]) =>
   });
 
 const checks = only.length ? [] : [step('tsc'), step('biome', 'check', '--error-on-warnings', '.')];
-const passed = [...(await Promise.all(checks)), await step('vitest', 'run', ...only, '--passWithNoTests', '--silent=passed-only')];
+const passed = [...(await Promise.all(checks)), await step('vitest', 'run', ...only, '--silent=passed-only')];
 process.exit(passed.every(Boolean) ? 0 : 1);

@@ -37,6 +37,7 @@ export async function buildWeb(entry = 'index.ts'): Promise<string> {
   const folder = join(builds, `${name}-${stateOfSources(JSON.stringify([entry, settings.sort()]))}`);
   mkdirSync(builds, { recursive: true });
   writeFileSync(`${folder}@${process.pid}`, '');
+  removeUnused(name);
   if (existsSync(folder)) return folder;
   const unfinished = `${folder}@${process.pid}-unfinished`;
   await run('expo', ['export', '--platform', 'web', '--output-dir', unfinished], { ENTRY: entry });
@@ -47,16 +48,15 @@ export async function buildWeb(entry = 'index.ts'): Promise<string> {
     if (!existsSync(folder)) throw error;
     rmSync(unfinished, { recursive: true });
   }
-  removeUnused(name);
   return folder;
 }
 
 /** Beside a build lies a file "build@process" for each process that has asked for it. */
 function removeUnused(name: string) {
   const files = readdirSync(builds).filter(file => file.startsWith(`${name}-`));
-  const buildOf = (file: string) => file.split('@')[0];
-  const used = new Set(files.filter(file => isRunning(Number.parseInt(file.split('@')[1]!, 10))).map(buildOf));
-  for (const file of files) if (!used.has(buildOf(file))) rmSync(join(builds, file), { recursive: true, force: true });
+  const claims = files.filter(file => isRunning(Number.parseInt(file.split('@')[1]!, 10)));
+  for (const file of files)
+    if (!claims.some(claim => claim === file || claim.startsWith(`${file}@`))) rmSync(join(builds, file), { recursive: true, force: true });
 }
 
 function isRunning(id: number) {

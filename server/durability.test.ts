@@ -8,6 +8,7 @@ import { afterAll, expect, test } from 'vitest';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
 import { fieldId, fieldsOf } from './studio/keys.ts';
+import { demoPassword } from './studio/sample/accounts.ts';
 import { ask, query, where } from './testClient.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'durability-'));
@@ -23,7 +24,7 @@ async function start() {
   for await (const line of createInterface(child.stdout)) {
     const url = line.match(/^Studio server ready at (\S+)$/)?.[1];
     if (!url) continue;
-    const { token } = (await ask(`${url}/databases/${datasourceId}/sessions`, { email: 'owner@north.example', password: 'showtime' })).data;
+    const { token } = (await ask(`${url}/databases/${datasourceId}/sessions`, { email: 'owner@north.example', password: demoPassword() })).data;
     return { child, classes: `${url}/databases/${datasourceId}/tables/${schema.Classes.id}`, token };
   }
   throw Error('The server did not start.');

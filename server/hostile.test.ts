@@ -92,7 +92,7 @@ test.each([
 test('conditions with odd values match nothing or something, and never fail', async () => {
   for (const type of ['==', '!=', '>', 'contains', 'between', 'true', 'distanceLessThan'])
     for (const field of ['text', 'at', 'id', 'created_at', evil])
-      for (const value of [null, {}, [], true, evil, { coordinates: 5 }, { coordinates: { latitude: 'x' } }])
+      for (const value of [null, {}, [], true, evil, { coordinates: 5 }, { coordinates: { latitude: 'x' } }, { coordinates: { latitude: 1, longitude: 2 } }])
         expect((await ask(notes + query({ column_filter: encodeText(JSON.stringify([[{ field, type, value, value2: value }]])) }))).status).toBe(200);
 });
 

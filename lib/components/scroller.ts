@@ -16,7 +16,7 @@ export class Scroller implements Scroll {
   private readonly isConversation: boolean;
   /** A conversation stays at its end while it grows, also on the way there. A reader who scrolls up has left it. */
   private staysAtEnd: boolean;
-  private isPulled = false;
+  private isResized = false;
 
   constructor(isConversation = false) {
     this.isConversation = this.staysAtEnd = isConversation;
@@ -27,20 +27,20 @@ export class Scroller implements Scroll {
     return top + height >= end - CLOSE;
   }
   scrolled({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) {
-    const isUp = contentOffset.y < this.at.top && !this.isPulled;
-    this.isPulled = false;
+    // Content that has become shorter takes the view up too.
+    const isUp = contentOffset.y < this.at.top && !this.isResized;
+    this.isResized = false;
     Object.assign(this.at, { top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
     this.staysAtEnd = this.isConversation && (this.isAtEnd() || (this.staysAtEnd && !isUp));
     this.tell();
   }
   /** With `calmly`, what has just been said slides in. A whole conversation would take long to pass by. */
   resized(to: { readonly height: number } | { readonly end: number }, calmly: boolean) {
+    this.isResized = true;
     Object.assign(this.at, to);
-    const { top, height, end } = this.at;
-    // Content that has become shorter takes the view up with its end: what is told next is not the reader's doing.
-    this.isPulled ||= top + height > end + 1;
     this.tell();
     if (!this.staysAtEnd) return;
+    const { top, height, end } = this.at;
     setTimeout(() => this.view.current?.scrollToEnd({ animated: calmly && end - top < 2 * height }), 10);
   }
 

@@ -4,8 +4,6 @@ import type { Scroll } from '../definition/library.ts';
 
 type Key = string | number;
 const FEW = 12;
-/** So many rows more on either side, so that a scroll draws only now and then. */
-const SPARE = 4;
 
 /**
  * The rows within one screen of the view. The others keep their place: as high as they were, or as rows are on average.
@@ -52,11 +50,10 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
       bottom += heightOf([keys[to]!]);
       if (bottom < top - height) from = to;
     }
-    to = Math.max(FEW, to);
-    const isNear = first <= from && to <= last;
-    const isTooMuch = last - first > to - from + 4 * SPARE;
+    from -= from % 4; // In steps, so that not every frame of a scroll draws.
+    to = Math.max(FEW, to + 4 - (to % 4));
     // There is a screen's time to draw them in, between the frames of the scroll.
-    if (!isNear || isTooMuch) startTransition(() => show([Math.max(0, from - SPARE), to + SPARE]));
+    if (from !== first || to !== last) startTransition(() => show([from, to]));
   });
   useLayoutEffect(hold);
   useEffect(() => {

@@ -33,7 +33,7 @@ export function conditionOn(value: Sql, type: Column['type'], { type: comparator
     case 'distanceLessThan':
     case 'distanceGreaterThan': {
       const { latitude, longitude } = (comparison as { coordinates?: Partial<GeolocationCoordinates> } | null)?.coordinates ?? {};
-      if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return never;
+      if (type !== 'location' || !Number.isFinite(latitude) || !Number.isFinite(longitude)) return never;
       const distance = sql`kilometers(${value}, ${latitude!}, ${longitude!})`;
       const radius = Number(options?.radiusKms);
       return comparator === 'distanceLessThan' ? sql`${distance} < ${radius}` : sql`${distance} > ${radius}`;

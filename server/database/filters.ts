@@ -17,7 +17,7 @@ function linkedWith(tables: Tables, table: Table, fieldId: string, others: Sql):
     : sql`id IN (SELECT ${named(id)} FROM ${tables.get(to)!.name} WHERE id IN (${others}))`;
 }
 
-/** Only what somebody sees counts as linked: which of the own rows it belongs to would tell of the rest. */
+/** Selects what somebody sees of a table. Nothing else counts as linked, or the rows that it is linked with would tell of it. */
 const reached = (table: Table, condition: Sql, reach: Reach) => sql`SELECT id FROM ${table.name} WHERE ${condition} AND ${reach(table)}`;
 
 export function relationCondition(tables: Tables, table: Table, { fieldId, id, through }: RelationFilter, reach: Reach): Sql {

@@ -12,6 +12,6 @@ interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
 
 /** The server of the studio app, with sample data when it starts for the first time. */
 export const startStudio = ({ students, ...options }: StudioOptions = {}) => {
-  const data = process.env.DATA ?? join(import.meta.dirname, '../../.work/data');
+  const data = process.env.DATA || join(import.meta.dirname, '../../.work/data');
   return startServer({ definition, rules, actions, records: uploads => sample(uploads, students), data, ...options });
 };
