@@ -41,7 +41,7 @@ const students = fieldId('Classes', 'Students');
 const someStudents = Array.from({ length: 40 }, (_, n) => 1001 + n);
 const aClass = (NameOfClassGroup: string) => fieldsOf('Classes', { NameOfClassGroup, Studio: 1001, Students: someStudents });
 
-test('a server killed while it writes keeps what it confirmed, and nothing by halves', { timeout: 30_000 }, async () => {
+test('a server killed while it writes keeps what it confirmed, and nothing by halves', async () => {
   let { child, classes, token } = await start();
   const send = (n: number) => ask(classes, aClass(`Killed ${n}`), { token, headers: { 'Idempotency-Key': `key ${n}` } });
   const confirmed = new Set<number>();
@@ -68,7 +68,7 @@ test('a server killed while it writes keeps what it confirmed, and nothing by ha
   expect(new Set(after.map(record => record[name])).size).toBe(SENT);
 });
 
-test('two servers and many hands on one file lose no write', { timeout: 30_000 }, async () => {
+test('two servers and many hands on one file lose no write', async () => {
   const [one, two] = await Promise.all([start(), start()]);
   const { id } = (await ask(one.classes, aClass('Shared'), { token: one.token })).data;
   const texts = ['Location', 'TimeOfClass', 'DayOfClass', 'NameOfInstructor', 'VideoLink', 'MiscNotesOrLink'] as const;

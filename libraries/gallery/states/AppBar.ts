@@ -29,7 +29,14 @@ export default {
     rightIcon2: { enabled: true, iconType: 'toggle', activeIcon: 'favorite', inactiveIcon: 'favorite-border', activeColor: '#fff', inactiveColor: '#fff' },
   },
   'A logo': { editor: true, title: { titleType: 'logo', align: 'center', logoImage: pictures.gold, logoSize: 80 }, leftIcon: back },
-  'Seen through': { editor: true, barType: 'translucent', translucentColor: branding.primary, title: { text: 'Backstage', align: 'center' }, leftIcon: back },
+  'Seen through': {
+    editor: true,
+    barType: 'translucent',
+    translucentColor: branding.background,
+    color: branding.primaryDark,
+    title: { text: 'Backstage', align: 'center' },
+    leftIcon: back,
+  },
   'Over a picture': {
     editor: true,
     barType: 'backgroundImage',

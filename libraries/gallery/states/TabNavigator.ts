@@ -16,7 +16,7 @@ export default {
     editor: true,
     activeTab: 'tab2',
     activeColor: branding.background,
-    inactiveColor: branding.primaryLight,
+    inactiveColor: '#bbb',
     backgroundColor: branding.text,
     tab0: tab('HQ', 'home'),
     tab1: tab('Calendar', 'perm-contact-calendar'),

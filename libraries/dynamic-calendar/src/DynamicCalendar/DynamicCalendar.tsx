@@ -18,8 +18,10 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
   const { activeColor = branding.primary, bgColor = branding.background, headingTextColor = branding.text } = colors;
   const { _height = 400, _setScrollEnabled } = props;
   const today = new Date();
-  const [chosenDay, choose] = useState(formatDate(parseDay(navigation.defDate) ?? today));
-  const [month, setMonth] = useState(() => parseDay(chosenDay)!);
+  const [tapped, choose] = useState<string>();
+  const chosenDay = tapped ?? formatDate(parseDay(navigation.defDate) ?? today);
+  const [turnedTo, setMonth] = useState<Date>();
+  const month = turnedTo ?? parseDay(chosenDay)!;
   const [calendarRender, showMonth] = useState(true);
 
   const pieces = items.flatMap(({ eventStarttime, eventEndtime, agenda }, id) =>
@@ -32,14 +34,13 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
 
   const tapDay = (day: string) => {
     choose(day);
-    if (oneEventAction === 'action' && counts[day] === 1) items[pieces.find(piece => dayOf(piece) === day)!.id]?.onPressCalendar?.();
-    else showMonth(false);
+    if (oneEventAction === 'action' && counts[day] === 1) return items[pieces.find(piece => dayOf(piece) === day)!.id]?.onPressCalendar?.();
+    showMonth(false);
   };
   const eventTapped = ({ id }: Piece) => {
     const action = items[id]?.agenda?.onPressEvent;
-    if (!action) return;
-    action();
-    setTimeout(showMonth, BACK_AFTER, true);
+    if (action) setTimeout(showMonth, BACK_AFTER, true);
+    return action?.();
   };
   const { timeFormat = false, eventBgColor = branding.primary, eventTextColor = '#fff' } = items[0]?.agenda ?? {};
   // Editors write this day where no last one was set.

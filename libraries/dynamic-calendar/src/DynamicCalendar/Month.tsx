@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
+import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { Touch } from '../../../kit/Touch.tsx';
 import { branding, radius, shade, size, space } from '../../../tokens.ts';
 import { formatDate, weeksOf } from '../dates.ts';
-import { getLocale } from '../locales.ts';
+import { dayTitle, getLocale } from '../locales.ts';
 import type manifest from './manifest.ts';
 
 interface Props extends Pick<PropsOf<typeof manifest>, 'language' | 'mondayBegin' | 'colors' | 'markingStyle'> {
@@ -19,11 +20,11 @@ interface Props extends Pick<PropsOf<typeof manifest>, 'language' | 'mondayBegin
   readonly cellHeight: number;
   /** Absent: the month can't be changed. */
   readonly onMonth?: (way: -1 | 1) => void;
-  readonly onDay: (day: string) => void;
+  readonly onDay: (day: string) => unknown;
 }
 
 /** One month, with a mark on the days that have events. */
-export function Month({ month, selected, minDate = '', maxDate = '9', counts, cellHeight, onMonth, onDay, ...look }: Props) {
+export function Month({ month, selected, minDate = '', maxDate, counts, cellHeight, onMonth, onDay, ...look }: Props) {
   const { activeColor = branding.primary, textColor = branding.text, disabledColor = shade.edge, headingTextColor = branding.text } = look.colors ?? {};
   const { monthNames, dayNamesShort } = getLocale(look.language);
   const first = look.mondayBegin === 'Sunday' ? 0 : 1;
@@ -34,7 +35,7 @@ export function Month({ month, selected, minDate = '', maxDate = '9', counts, ce
         <Glyph name={way < 0 ? 'chevron-left' : 'chevron-right'} color={activeColor} />
       </Touch>
     );
-  const mark = (count = 0) =>
+  const mark = (count: number) =>
     look.markingStyle === 'multi-dot'
       ? Array.from({ length: count }, (_, i) => <View key={i} style={[styles.dot, { backgroundColor: activeColor }]} />)
       : count > 0 && <View style={[styles.period, { backgroundColor: activeColor }]} />;
@@ -43,7 +44,7 @@ export function Month({ month, selected, minDate = '', maxDate = '9', counts, ce
     <View>
       <View style={styles.head}>
         {arrow(-1)}
-        <Text kind="section" role="heading" color={headingTextColor} center style={{ flex: 1 }}>
+        <Text kind="strong" role="heading" color={headingTextColor} center style={{ flex: 1, fontWeight: '700' }}>
           {monthNames[month.getMonth()]} {month.getFullYear()}
         </Text>
         {arrow(1)}
@@ -60,22 +61,23 @@ export function Month({ month, selected, minDate = '', maxDate = '9', counts, ce
           {week.map(date => {
             const day = formatDate(date);
             if (date.getMonth() !== month.getMonth()) return <View key={day} style={{ flex: 1 }} />;
-            const open = day >= minDate && day <= maxDate;
+            const open = day >= minDate && (!maxDate || day <= maxDate);
             const chosen = day === selected;
-            const color = !open ? disabledColor : chosen || day === today ? activeColor : textColor;
+            const color = !open ? disabledColor : chosen ? activeColor : textColor;
+            const count = counts[day] ?? 0;
             const content = (
               <>
                 <Text color={color} center style={{ fontWeight: chosen || day === today ? '700' : '400' }}>
                   {date.getDate()}
                 </Text>
-                <View style={styles.marks}>{mark(counts[day])}</View>
+                <View style={styles.marks}>{mark(count)}</View>
               </>
             );
             const cell = [styles.day, { minHeight: Math.max(size.touch, cellHeight) }, chosen && { borderColor: activeColor }];
             return open ? (
-              <Touch key={day} selected={chosen} onPress={() => onDay(day)} style={cell}>
+              <Press key={day} label={dayTitle(day, look.language) + (count ? ` (${count})` : '')} selected={chosen} action={() => onDay(day)} style={cell}>
                 {content}
-              </Touch>
+              </Press>
             ) : (
               <View key={day} style={cell}>
                 {content}

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, type TextStyle, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, type TextStyle, View } from 'react-native';
+import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
-import { branding, motion, radius } from '../../../tokens.ts';
+import { branding, radius } from '../../../tokens.ts';
 import type { Piece } from '../events.ts';
 import { HOUR, type Packed, packEvents } from './packEvents.ts';
 
@@ -15,7 +16,7 @@ export interface DayLook {
 interface Props extends DayLook {
   readonly events: readonly Piece[];
   readonly height: number;
-  readonly onEvent: (event: Piece) => void;
+  readonly onEvent: (event: Piece) => unknown;
 }
 
 const hours = Array.from({ length: 25 }, (_, hour) => hour);
@@ -53,7 +54,7 @@ export function DayView({ events, height, format24h, onEvent, ...look }: Props) 
   );
 }
 
-function EventBox({ event, top, height, left, width, format24h, onPress, ...look }: Packed & DayLook & { readonly onPress: () => void }) {
+function EventBox({ event, top, height, left, width, format24h, onPress, ...look }: Packed & DayLook & { readonly onPress: () => unknown }) {
   const lines = Math.floor(height / 17);
   const limit = lines > 1 ? lines - 1 : undefined;
   const time = (text: string) => {
@@ -61,14 +62,11 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
     return format24h ? text.slice(11) : `${String(hour % 12 || 12).padStart(2, '0')}:${minute} ${hour < 12 ? 'AM' : 'PM'}`;
   };
   return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.event,
-        { top, height, left: `${left * 100}%`, width: `${width * 100}%`, backgroundColor: look.eventBgColor },
-        pressed && { opacity: motion.pressed },
-      ]}
+    <Press
+      action={onPress}
+      spinner={look.eventTextColor}
+      style={[styles.event, { top, height, left: `${left * 100}%`, width: `${width * 100}%`, backgroundColor: look.eventBgColor }]}
+      inner={{ justifyContent: 'flex-start' }}
     >
       <Text kind="strong" color={look.eventTextColor} numberOfLines={limit} style={look.titleStyle}>
         {event.title || 'Event'}
@@ -83,7 +81,7 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
           {time(event.start)} - {time(event.end)}
         </Text>
       )}
-    </Pressable>
+    </Press>
   );
 }
 
@@ -94,6 +92,7 @@ const styles = StyleSheet.create({
   events: { position: 'absolute', top: 0, bottom: 0, left: 59, right: 0 },
   event: {
     position: 'absolute',
+    minWidth: 0,
     minHeight: 25,
     padding: 4,
     overflow: 'hidden',

@@ -16,7 +16,7 @@ interface Props extends DayLook {
   readonly headerColor: string;
   readonly headerTextColor: string;
   readonly activeColor: string;
-  readonly eventTapped: (event: Piece) => void;
+  readonly eventTapped: (event: Piece) => unknown;
   readonly backButton: () => void;
   readonly _setScrollEnabled?: (enabled: boolean) => void;
 }
@@ -36,7 +36,7 @@ export function EventCalendar({ title, initDate, events, height, headerColor, he
         <Touch label="back" onPress={backButton} style={{ alignItems: 'center' }}>
           <Glyph name="chevron-left" color={activeColor} />
         </Touch>
-        <Text kind="section" role="heading" color={headerTextColor} center style={{ flex: 1 }}>
+        <Text kind="strong" role="heading" color={headerTextColor} center style={{ flex: 1, fontWeight: '700' }}>
           {title}
         </Text>
         <View style={{ width: 44 }} />

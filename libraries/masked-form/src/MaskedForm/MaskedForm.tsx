@@ -13,11 +13,12 @@ export function MaskedForm({ formatCode, customFormat, customInputType, label, i
   const { defaultText = '', mustFill, errorMustFillText, textColor = branding.text, backgroundColor = '#fff' } = input;
   const { borderColor = shade.edge, errorColor = state.error, borderRadius = radius.control, placeholderColor = '#757575' } = input;
   const mask = map(formatCode, customFormat, customInputType);
-  const [maskedText, setMaskedText] = useState(() => formatText(defaultText, mask));
+  const [typed, setTyped] = useState<string>();
+  const maskedText = typed ?? formatText(defaultText, mask);
   const [hasError, setHasError] = useState(false);
 
   const change = (text: string) => {
-    setMaskedText(formatText(text, mask));
+    setTyped(formatText(text, mask));
     setHasError(false);
   };
   const handleSubmit = () => {

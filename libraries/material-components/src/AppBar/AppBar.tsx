@@ -18,12 +18,16 @@ type Props = PropsOf<typeof manifest> & {
 
 /** No status bar is as high without a notch or an island in it. */
 const NOTCH = 40;
+/** As far as the bar reaches up by itself. */
+const REACH = 60;
 
 /** The status bar's room is part of the bar: it begins above its place and is as much higher. */
 function useRoom({ editor, hasDynamicIslandOrNotch }: Props) {
-  const insets = use(SafeAreaInsetsContext);
-  const notch = hasDynamicIslandOrNotch ?? (insets?.top ?? 0) >= NOTCH;
-  return editor ? { above: 20, marginTop: 0 } : { above: 50, marginTop: notch ? -40 : -30 };
+  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  if (editor) return { above: 20, marginTop: 0 };
+  const notch = hasDynamicIslandOrNotch ?? statusBar >= NOTCH;
+  const more = Math.max(0, statusBar - REACH);
+  return { above: 50 + more, marginTop: (notch ? -40 : -30) - more };
 }
 
 export function AppBar(props: Props) {
@@ -45,7 +49,7 @@ export function AppBar(props: Props) {
     return enabled && <IconButton {...icon} color={color} onPress={action} spinner={spinner} style={styles.icon} />;
   };
   const row = (center?: ReactNode) => (
-    <View style={styles.row}>
+    <View style={[styles.page, styles.row]}>
       {center}
       <View style={[styles.group, { left: 4 }]}>{draw(leftIcon)}</View>
       <View style={[styles.group, { right: 4 }]}>
@@ -89,7 +93,7 @@ export function AppBar(props: Props) {
         <Picture source={backgroundImage} contentFit="cover" style={StyleSheet.absoluteFill} />
         <LinearGradient colors={['#FFFFFF00', 'rgba(0,0,0,.8)']} style={[styles.gradient, { paddingTop: above }]}>
           {row()}
-          <View style={styles.lower}>{center}</View>
+          <View style={[styles.page, styles.lower]}>{center}</View>
         </LinearGradient>
       </View>
     ),
@@ -103,11 +107,12 @@ export function AppBar(props: Props) {
 
 const styles = StyleSheet.create({
   // The colour runs across the window, title and icons keep to the page.
-  row: { height: 56, width: '100%', maxWidth: size.page - 2 * space.l, alignSelf: 'center', justifyContent: 'center' },
+  page: { height: 56, width: '100%', maxWidth: size.page - 2 * space.l, alignSelf: 'center' },
+  row: { justifyContent: 'center' },
   group: { position: 'absolute', flexDirection: 'row' },
   center: { flex: 1, justifyContent: 'center' },
   icon: { width: 48, height: 56 },
   behind: { position: 'absolute', top: 0, left: 0, right: 0 },
   gradient: { flex: 1, justifyContent: 'space-between' },
-  lower: { height: 56, paddingBottom: 26, flexDirection: 'row' },
+  lower: { paddingBottom: 26, flexDirection: 'row' },
 });

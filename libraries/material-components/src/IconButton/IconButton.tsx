@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Glyph } from '../../../kit/Glyph.tsx';
+import { given } from '../../../kit/given.ts';
 import { Press } from '../../../kit/Press.tsx';
 import { spoken } from '../../../kit/spoken.ts';
 import type { ToggleProps } from '../../../kit/useToggle.ts';
@@ -25,7 +26,7 @@ interface Props extends ToggleProps {
 export const IconButton = ({ iconType, icon, color, onPress, spinner = color, of, style, ...toggle }: Props) =>
   iconType === 'toggle' ? (
     <View style={[styles.center, style]}>
-      <IconToggle {...toggle} label={of || spoken(toggle.activeIcon)} />
+      <IconToggle activeColor={color} inactiveColor={color} {...given(toggle)} label={of} />
     </View>
   ) : (
     <Press action={onPress} label={spoken(icon, of)} spinner={spinner} style={style} inner={styles.center}>

@@ -16,10 +16,12 @@ const GAP = 4;
 
 /** Pictures side by side, each with words on it. */
 export function ImageList({ items, columnCount = 1, searchBar, listEmptyState, listHeader, ...props }: ImageListProps) {
-  const { _width = 0, _height = 0, _scroll, _paging, getFlags } = props;
+  const { _width = 0, _height = 0, _scroll, _paging: paging, getFlags } = props;
   const [fullWidth, measure] = useState(_width);
-  const { typed, filter, found } = useSearch(items, ({ title, subtitle }) => [title?.text, subtitle?.text]);
-  if (!items || !found) {
+  const { found, ...search } = useSearch(items, ({ title, subtitle }) => [title?.text, subtitle?.text]);
+  const end = <ListEnd paging={paging} scroll={_scroll} fetched searching={search.typed !== ''} />;
+  if (paging?.failed && !items?.length) return end;
+  if (!found) {
     if (!getFlags?.().hasUpdatedLoadingStates) return <View />;
     return (
       <View style={{ height: columnCount === 2 ? _height / 2 : _height, justifyContent: 'center' }}>
@@ -27,15 +29,15 @@ export function ImageList({ items, columnCount = 1, searchBar, listEmptyState, l
       </View>
     );
   }
-  if (!items.length && !_paging?.loading) return <EmptyListWrapper {...listEmptyState} />;
+  if (!items?.length && !paging?.loading) return <EmptyListWrapper {...listEmptyState} />;
   return (
     <View onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)}>
-      <SearchBarWrapper searchBar={searchBar} filter={filter} notFound={!found.length && (_paging?.ended ?? true)} style={{ marginHorizontal: 2 }}>
+      <SearchBarWrapper searchBar={searchBar} {...search} notFound={!found.length && (paging?.ended ?? true)} style={{ marginHorizontal: 2 }}>
         <ListHeader color="#fff" {...listHeader} />
         <Grid of={found} columns={columnCount} gap={GAP} scroll={_scroll}>
           {item => <Cell item={item} width={(fullWidth - (columnCount - 1) * GAP) / columnCount} />}
         </Grid>
-        <ListEnd paging={_paging} scroll={_scroll} searching={typed !== ''} />
+        {end}
       </SearchBarWrapper>
     </View>
   );

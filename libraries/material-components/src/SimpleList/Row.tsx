@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Picture } from '../../../kit/Picture.tsx';
 import { Press } from '../../../kit/Press.tsx';
+import { spoken } from '../../../kit/spoken.ts';
 import { Text } from '../../../kit/Text.tsx';
 import { radius, shade, space } from '../../../tokens.ts';
 import { IconButton } from '../IconButton/IconButton.tsx';
@@ -23,7 +24,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
   return (
     <View style={styles.row}>
       {leftAction && (
-        <Press action={leftAction} label={name} style={styles.left}>
+        <Press action={leftAction} label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', name)} style={styles.left}>
           {left}
         </Press>
       )}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import type manifest from '../SimpleList/manifest.ts';
 import { EmptyListWrapper } from './EmptyListWrapper.tsx';
-import { ListEnd, Loading } from './ListEnd.tsx';
+import { ListEnd } from './ListEnd.tsx';
 import { ListHeader } from './ListHeader.tsx';
 import { SearchBarWrapper } from './SearchBarWrapper.tsx';
 import { useSearch } from './useSearch.ts';
@@ -18,18 +18,17 @@ interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'search
 
 /** What a list has around its records: a header, a search, and a word for when there are none, or not yet. */
 export function List<T>({ items, texts, listHeader, searchBar, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
-  const { typed, filter, found } = useSearch(items, texts);
-  if (!items || !found) return paging?.failed ? <ListEnd paging={paging} searching={false} /> : <Loading />;
-  const empty = !items.length && !paging?.loading && !paging?.failed;
+  const { found, ...search } = useSearch(items, texts);
+  const empty = items?.length === 0 && !paging?.loading && !paging?.failed;
   return (
     <View>
       <ListHeader {...listHeader} />
       {empty ? (
         <EmptyListWrapper {...listEmptyState} />
       ) : (
-        <SearchBarWrapper searchBar={searchBar} filter={filter} notFound={!found.length && (paging?.ended ?? true)}>
-          {children(found)}
-          <ListEnd paging={paging} scroll={scroll} searching={typed !== ''} />
+        <SearchBarWrapper searchBar={searchBar} {...search} notFound={found?.length === 0 && (paging?.ended ?? true)}>
+          {found && children(found)}
+          <ListEnd paging={paging} scroll={scroll} fetched={found !== undefined} searching={search.typed !== ''} />
         </SearchBarWrapper>
       )}
     </View>

@@ -10,12 +10,14 @@ export const Loading = () => <ActivityIndicator aria-label="Loading" color={stat
 interface Props {
   readonly paging?: LibraryPaging;
   readonly scroll?: Scroll;
+  /** There are rows, or it is known that there are none. */
+  readonly fetched: boolean;
   /** Some of the fetched rows are hidden, so scrolling alone may never ask for more. */
   readonly searching: boolean;
 }
 
 /** Under the last row: that more is on its way, or that it couldn't be had. */
-export function ListEnd({ paging, scroll, searching }: Props) {
+export function ListEnd({ paging, scroll, fetched, searching }: Props) {
   const end = useRef<HostInstance>(null);
   const fill = useEffectEvent(() => {
     if (!searching || !paging || paging.loading || paging.failed || paging.ended) return;
@@ -26,7 +28,7 @@ export function ListEnd({ paging, scroll, searching }: Props) {
   useEffect(() => scroll?.subscribe(fill), [scroll]);
   return (
     <View ref={end}>
-      {paging?.loading && <Loading />}
+      {(paging?.loading || (!fetched && !paging?.failed)) && <Loading />}
       {paging?.failed && (
         <View role="alert" style={{ alignItems: 'center', gap: space.s, padding: space.l }}>
           <Text kind="label" color={shade.quiet} center>

@@ -5,43 +5,46 @@ import { Glyph } from '../../../kit/Glyph.tsx';
 import { Rows } from '../../../kit/Rows.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { Touch } from '../../../kit/Touch.tsx';
-import { SearchBarWrapper } from '../../../material-components/src/list/SearchBarWrapper.tsx';
-import { useSearch } from '../../../material-components/src/list/useSearch.ts';
+import { List } from '../../../material-components/src/list/List.tsx';
 import { branding, radius, shade, size, space } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
 import { useSelection } from './useSelection.ts';
 
 /** A field that opens to a list. */
-export function MultiselectDropdown({ itemList = [], stringOverrides = {}, _scroll }: PropsOf<typeof manifest>) {
+export function MultiselectDropdown({ itemList, stringOverrides = {}, ...props }: PropsOf<typeof manifest>) {
   const { search = 'Search', selectAll = 'Select all', selectSomeItems = 'Select', allItemsAreSelected = 'All are selected' } = stringOverrides;
   const [open, setOpen] = useState(false);
-  const { filter, found = [] } = useSearch(itemList, ({ itemLabel }) => [itemLabel]);
   const { marks, select, toggle } = useSelection();
 
-  const selected = itemList.filter(({ id }) => marks[id]);
-  const all = selected.length === itemList.length ? allItemsAreSelected : selected.map(({ itemLabel }) => itemLabel).join(', ');
+  const selected = itemList?.filter(({ id }) => marks[id]) ?? [];
+  const names = selected.length === itemList?.length ? allItemsAreSelected : selected.map(({ itemLabel }) => itemLabel).join(', ');
   return (
     <View style={styles.frame}>
       <Touch expanded={open} onPress={() => setOpen(!open)} style={styles.line}>
         <Text color={selected.length ? branding.text : shade.quiet} numberOfLines={1} style={{ flex: 1 }}>
-          {selected.length ? all : selectSomeItems}
+          {selected.length ? names : selectSomeItems}
         </Text>
         <Glyph name={open ? 'arrow-drop-up' : 'arrow-drop-down'} color={shade.quiet} />
       </Touch>
       {open && (
-        <SearchBarWrapper
+        <List
+          {...props}
+          items={itemList}
+          texts={({ itemLabel }) => [itemLabel]}
           searchBar={{ enabled: true, placeholderText: search }}
-          filter={filter}
-          notFound={itemList.length > 0 && !found.length}
-          style={{ paddingBottom: space.s }}
+          listEmptyState={{ title: 'No Results' }}
         >
-          {found.length > 0 && (
-            <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => found.filter(({ id }) => !marks[id]).forEach(select)} />
+          {found => (
+            <View style={{ paddingBottom: space.s }}>
+              {found.length > 0 && (
+                <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => found.filter(({ id }) => !marks[id]).forEach(select)} />
+              )}
+              <Rows of={found} scroll={props._scroll}>
+                {item => <Entry label={item.itemLabel} checked={Boolean(marks[item.id])} waiting={marks[item.id] === 'waiting'} onPress={() => toggle(item)} />}
+              </Rows>
+            </View>
           )}
-          <Rows of={found} scroll={_scroll}>
-            {item => <Entry label={item.itemLabel} checked={Boolean(marks[item.id])} waiting={marks[item.id] === 'waiting'} onPress={() => toggle(item)} />}
-          </Rows>
-        </SearchBarWrapper>
+        </List>
       )}
     </View>
   );

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
+import { Press } from '../../../kit/Press.tsx';
 import { reach } from '../../../kit/reach.ts';
-import { Touch } from '../../../kit/Touch.tsx';
 import { useChanges } from '../../../kit/useChanges.ts';
 import type manifest from './manifest.ts';
 import { starIcon } from './starIcon.ts';
@@ -10,7 +10,9 @@ import { starIcon } from './starIcon.ts';
 export function StarRating({ rating, editable = false, ratingEditable, numberOfStars = 5, starSize = 24, action, ...look }: PropsOf<typeof manifest>) {
   const { shown, change } = useChanges(getRating(editable ? ratingEditable : rating));
   const handleChange = (stars: number) => {
-    if (editable && ratingEditable) change(stars, () => ratingEditable.onChange(stars));
+    if (!editable || !ratingEditable) return action?.(stars);
+    // A rating takes the next tap at once, also while it saves this one.
+    change(stars, () => ratingEditable.onChange(stars));
     action?.(stars);
   };
   const pressable = editable || action;
@@ -21,9 +23,9 @@ export function StarRating({ rating, editable = false, ratingEditable, numberOfS
         const glyph = <Glyph key={i} name={icon} size={starSize} color={set ? look.activeColor : look.inactiveColor} />;
         if (!pressable) return glyph;
         return (
-          <Touch key={i} label={`${i + 1} stars`} onPress={() => handleChange(i + 1)} style={[reach(starSize), { alignItems: 'center' }]}>
+          <Press key={i} label={`${i + 1} stars`} action={() => handleChange(i + 1)} style={reach(starSize)} inner={{ alignItems: 'center' }}>
             {glyph}
-          </Touch>
+          </Press>
         );
       })}
     </View>
