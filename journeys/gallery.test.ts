@@ -65,4 +65,10 @@ test('"Select all" takes what the search shows', async () => {
   expect(await ticked()).toEqual(['Ballet III']);
   // Its action fails.
   await expect.poll(ticked).toEqual([]);
+
+  // A search ends with the dropdown that it was made in.
+  await page.getByRole('searchbox').fill('ballet');
+  await page.getByRole('button', { name: 'Select Classes..' }).click();
+  await page.getByRole('button', { name: 'Select Classes..' }).click();
+  await page.getByRole('checkbox', { name: 'Adult Tap' }).waitFor();
 });

@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { BindingSource } from '../lib/definition/binding.ts';
@@ -113,5 +114,18 @@ test('what is ticked in a row links its record, and an action of the row changes
   await page.reload();
   await page.getByText('Tap').click();
   await expect.poll(ticked).toEqual(['Ann false', 'Bob Lee true']);
+  await close();
+});
+
+test('an app bar covers the status bar of every phone, and says its title below that', async () => {
+  const bar = component('bar', `${kit}.AppBar`, { title: { text: 'Dances' } });
+  const { page, close } = await startApp({ definition: createApp({ ...screen('home'), layout: { fixed: [bar], body: [] } }) });
+  const topOf = async (part: Locator) => (await part.boundingBox())!.y;
+  const devtools = await page.context().newCDPSession(page);
+  for (const top of [24, 47, 59, 68]) {
+    await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top } });
+    const fits = async () => (await topOf(page.getByRole('banner').locator('div').first())) <= 0 && (await topOf(page.getByRole('heading'))) >= top;
+    await expect.poll(fits, { message: `A status bar ${top} high` }).toBe(true);
+  }
   await close();
 });

@@ -57,7 +57,7 @@ async function photograph(name: string, web: string, students?: number) {
     await open(from);
     if (words) {
       const control = new Person(page).control(words).first();
-      await control.click({ timeout: 5000 }).catch(() => open(id));
+      await control.click().catch(() => open(id));
     }
     await still(page);
     const hidden = await page.evaluate(hiddenHeight);

@@ -1,24 +1,30 @@
-import type { Locale } from 'date-fns';
-import { ar, de, enUS, es, fr, he, hi, id, it, ja, ko, pt, ru, zhCN } from 'date-fns/locale';
+import '@formatjs/intl-locale/polyfill.js';
+import '@formatjs/intl-pluralrules/polyfill.js';
+import '@formatjs/intl-displaynames/polyfill.js';
+import '@formatjs/intl-listformat/polyfill.js';
+import '@formatjs/intl-relativetimeformat/polyfill.js';
+import { getLocales } from 'expo-localization';
 import { getUserLanguageCode } from './language.ts';
-import { createRelativeTimeFormat } from './relativeTimeFormat.ts';
 
-const english: readonly [Locale, string] = [enUS, 'today'];
-const languages: { readonly [code: string]: readonly [Locale, today: string] } = {
-  ar: [ar, 'اليوم'],
-  de: [de, 'heute'],
-  es: [es, 'hoy'],
-  fr: [fr, 'aujourd’hui'],
-  he: [he, 'היום'],
-  hi: [hi, 'आज'],
-  id: [id, 'hari ini'],
-  it: [it, 'oggi'],
-  ja: [ja, '今日'],
-  ko: [ko, '오늘'],
-  pt: [pt, 'hoje'],
-  ru: [ru, 'сегодня'],
-  zh: [zhCN, '今天'],
+type Files = { (file: string): unknown; keys(): readonly string[] };
+
+// The phone's script engine formats numbers and dates in the device's language and time zone. What else it lacks comes from here.
+const files: Files = (require as unknown as { context(folder: string, deep: boolean, names: RegExp): Files }).context(
+  '../../node_modules/@formatjs',
+  true,
+  /^\.\/intl-(pluralrules|displaynames|listformat|relativetimeformat)\/locale-data\/(ar(-(DZ|KW|LY|MA|SA|TN))?|de(-(AT|CH))?|en(-(AU|CA|GB|IE|IL|IN|NZ|SG))?|es(-(DO|MX|US))?|fr(-(CA|CH))?|he|hi|id|it(-CH)?|ja|ko|nl(-BE)?|pt|ru|sr(-Cyrl)?|uz(-Latn)?|zh)\.js$/,
+);
+const regional = getLocales()[0]?.languageTag ?? 'en-US';
+const language = getUserLanguageCode();
+
+const lacking = (['PluralRules', 'DisplayNames', 'ListFormat', 'RelativeTimeFormat'] as const).filter(
+  name => (Intl[name] as { polyfilled?: boolean }).polyfilled,
+);
+const load = (tag: string) => {
+  const found = lacking.map(name => `./intl-${name.toLowerCase()}/locale-data/${tag}.js`).filter(file => files.keys().includes(file));
+  for (const file of found) files(file);
+  return found.length > 0;
 };
-
-// The phone's script engine formats numbers and dates in the device's language and time zone, but not every one says "3 days ago".
-if (!Intl.RelativeTimeFormat) Object.assign(Intl, { RelativeTimeFormat: createRelativeTimeFormat(...(languages[getUserLanguageCode()] ?? english)) });
+// Plural forms go by the language alone.
+if (!load(language)) load('en');
+if (regional !== language && load(regional)) console.log(`Loaded "${regional}" locale data`);

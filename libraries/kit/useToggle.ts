@@ -15,11 +15,13 @@ export function useToggle({ input, activeActions, inactiveActions }: ToggleProps
   const flip = () => {
     const on = !latest();
     change(on, async () => {
-      const saved = await input?.onChange(on);
+      const saved = input ? await input.onChange(on) : 'done';
       if (saved === 'failed') return saved;
-      const ran = await (on ? activeActions : inactiveActions)?.();
+      const ran = (await (on ? activeActions : inactiveActions)?.()) ?? 'done';
+      // What is saved stays so, whatever else could not be done.
+      if (input) return saved;
       if (ran !== 'failed') setOwn(on);
-      return ran ?? saved ?? 'done';
+      return ran;
     });
   };
   return { on: shown, flip };

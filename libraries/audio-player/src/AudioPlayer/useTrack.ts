@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useSyncExternalStore } from 'react';
 import { player } from '../player.ts';
 import { type Sound, silence, type Track } from '../trackPlayer.ts';
 
@@ -25,10 +25,12 @@ export function useTrack(track: Track, { topScreen, active, autoplay, keepPlayin
   const sound = useSyncExternalStore(player.subscribe, get, get);
   const isLoaded = () => player.get().track?.url === url;
 
+  const opened = useRef(false);
   const take = useEffectEvent(() => {
     const { position, duration, playing, state } = get();
     if (!isLoaded() || state === 'failed') player.load(track, Math.round((position / duration) * 100) === 100 ? 0 : position, playing || autoplay);
-    else if (autoplay && !playing) player.play();
+    else if (autoplay && !opened.current) player.play();
+    opened.current = true;
   });
   useEffect(() => {
     if (topScreen) take();

@@ -15,7 +15,7 @@ export function ChipList({ items, color = branding.primary }: PropsOf<typeof man
       {items.map(({ id, text, icon, onPress }) => (
         <Press key={id} action={onPress} spinner={color} style={[styles.chip, { borderColor: color }]} inner={styles.line}>
           <Glyph name={icon} size={20} color={color} />
-          <Text kind="label" color={color}>
+          <Text kind="label" color={color} numberOfLines={1} style={{ flexShrink: 1 }}>
             {text}
           </Text>
         </Press>
@@ -25,6 +25,6 @@ export function ChipList({ items, color = branding.primary }: PropsOf<typeof man
 }
 
 const styles = StyleSheet.create({
-  chip: { minHeight: size.touch, borderWidth: 1, borderRadius: radius.pill, justifyContent: 'center' },
+  chip: { maxWidth: '100%', minHeight: size.touch, borderWidth: 1, borderRadius: radius.pill, justifyContent: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l },
 });

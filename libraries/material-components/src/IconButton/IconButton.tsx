@@ -4,6 +4,7 @@ import { given } from '../../../kit/given.ts';
 import { Press } from '../../../kit/Press.tsx';
 import { spoken } from '../../../kit/spoken.ts';
 import type { ToggleProps } from '../../../kit/useToggle.ts';
+import { branding } from '../../../tokens.ts';
 import { IconToggle } from '../IconToggle/IconToggle.tsx';
 
 interface Props extends ToggleProps {
@@ -23,7 +24,7 @@ interface Props extends ToggleProps {
 }
 
 /** The icon of a bar, a row, a card or a cell, which can be a toggle instead. */
-export const IconButton = ({ iconType, icon, color, onPress, spinner = color, of, style, ...toggle }: Props) =>
+export const IconButton = ({ iconType, icon, color = branding.primary, onPress, spinner = color, of, style, ...toggle }: Props) =>
   iconType === 'toggle' ? (
     <View style={[styles.center, style]}>
       <IconToggle activeColor={color} inactiveColor={color} {...given(toggle)} label={of} />

@@ -5,7 +5,7 @@ import { Picture } from '../../../kit/Picture.tsx';
 import { Press } from '../../../kit/Press.tsx';
 import { spoken } from '../../../kit/spoken.ts';
 import { Text } from '../../../kit/Text.tsx';
-import { radius, shade, space } from '../../../tokens.ts';
+import { radius, shade, size, space } from '../../../tokens.ts';
 import { IconButton } from '../IconButton/IconButton.tsx';
 import type { SimpleListProps } from './SimpleList.tsx';
 
@@ -13,6 +13,10 @@ export type Item = NonNullable<SimpleListProps['items']>[number];
 interface Props extends Pick<SimpleListProps, 'dividerType' | 'dividerColor'> {
   readonly item: Item;
 }
+
+const PICTURE = 40;
+/** A finger's room reaches beyond the picture on either side. */
+const BESIDE = (size.touch - PICTURE) / 2;
 
 /** One record. What has a press of its own stands beside the row's, not in it: a button can't hold another one. */
 export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor = shade.line }: Props) {
@@ -24,11 +28,16 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
   return (
     <View style={styles.row}>
       {leftAction && (
-        <Press action={leftAction} label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', name)} style={styles.left}>
+        <Press
+          action={leftAction}
+          label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', name)}
+          style={{ marginLeft: space.l - BESIDE }}
+          inner={{ alignItems: 'center' }}
+        >
           {left}
         </Press>
       )}
-      <Press action={item.onPress} style={styles.main} inner={[styles.line, { paddingLeft: leftAction ? space.m : space.l }]}>
+      <Press action={item.onPress} style={styles.main} inner={[styles.line, { paddingLeft: leftAction ? space.m - BESIDE : space.l }]}>
         {!leftAction && left}
         <View style={styles.texts}>
           <Text numberOfLines={firstLine?.titleLineNum ?? 1} style={firstLine?.styles?.text}>
@@ -43,7 +52,9 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
         {decorates && <Glyph name={right.icon} color={right.iconColor} />}
       </Press>
       {right?.enabled && !decorates && <IconButton {...right} color={right.iconColor} of={name} style={styles.right} />}
-      {dividerType !== 'none' && <View style={[styles.divider, { left: dividerType === 'full' ? 0 : left ? 68 : space.l, backgroundColor: dividerColor }]} />}
+      {dividerType !== 'none' && (
+        <View style={[styles.divider, { left: dividerType === 'full' ? 0 : left ? space.l + PICTURE + space.m : space.l, backgroundColor: dividerColor }]} />
+      )}
     </View>
   );
 });
@@ -56,15 +67,14 @@ function LeftSection({ type, image, icon, iconColor }: NonNullable<Item['leftSec
       </View>
     );
   }
-  return <Picture source={image} room={[40, 40]} style={[styles.picture, { borderRadius: type === 'image' ? radius.control : 20 }]} />;
+  return <Picture source={image} room={[PICTURE, PICTURE]} style={[styles.picture, { borderRadius: type === 'image' ? radius.control : PICTURE / 2 }]} />;
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingRight: space.l },
   main: { flex: 1, minHeight: 60 },
-  left: { marginLeft: space.l, justifyContent: 'center' },
-  picture: { width: 40, height: 40 },
+  picture: { width: PICTURE, height: PICTURE },
   texts: { flex: 1, gap: 2, paddingVertical: space.s },
   right: { width: 56 },
   // It starts under the text, so that the pictures form a column of their own.

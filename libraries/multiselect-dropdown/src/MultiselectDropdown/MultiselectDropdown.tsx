@@ -27,13 +27,7 @@ export function MultiselectDropdown({ itemList, stringOverrides = {}, ...props }
         <Glyph name={open ? 'arrow-drop-up' : 'arrow-drop-down'} color={shade.quiet} />
       </Touch>
       {open && (
-        <List
-          {...props}
-          items={itemList}
-          texts={({ itemLabel }) => [itemLabel]}
-          searchBar={{ enabled: true, placeholderText: search }}
-          listEmptyState={{ title: 'No Results' }}
-        >
+        <List {...props} items={itemList} texts={({ itemLabel }) => [itemLabel]} searchBar={{ enabled: true, placeholderText: search }}>
           {found => (
             <View style={{ paddingBottom: space.s }}>
               {found.length > 0 && (
