@@ -43,7 +43,6 @@ export const sourceTypes = {
   API_ENDPOINT: 'apiEndpoint',
   FORMULA: 'formula',
 } as const;
-export type SourceType = (typeof sourceTypes)[keyof typeof sourceTypes];
 
 export const selectorTypes = {
   CURRENT_USER: 'CURRENT_USER_SELECTOR',

@@ -30,7 +30,6 @@ export interface Machine {
 }
 
 export const silence: Sound = { state: 'loading', playing: false, position: 0, duration: 0 };
-export type TrackPlayer = ReturnType<typeof createTrackPlayer>;
 
 const POLL = 250;
 /** A track without a length by then won't have one. */
