@@ -3,7 +3,15 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{lib,libraries,app,server,scripts}/**/*.test.ts'], environment: 'node', testTimeout: 180_000, hookTimeout: 60_000 } },
+      {
+        test: {
+          name: 'unit',
+          include: ['{*,{lib,libraries,app,server,scripts}/**/*}.test.ts'],
+          environment: 'node',
+          testTimeout: 180_000,
+          hookTimeout: 60_000,
+        },
+      },
       {
         test: {
           name: 'journeys',
@@ -16,6 +24,7 @@ export default defineConfig({
           setupFiles: ['journeys/setup.ts'],
         },
       },
+      { test: { name: 'phones', include: ['phone/**/*.test.ts'], environment: 'node', testTimeout: 60_000, hookTimeout: 180_000 } },
     ],
   },
 });

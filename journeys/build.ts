@@ -1,9 +1,9 @@
 import { rmSync } from 'node:fs';
-import { buildWeb } from '../scripts/web.ts';
-import { failures } from './browser.ts';
+import { failures } from '../tools/browser.ts';
+import { buildHarness } from '../tools/harness.ts';
 
-/** One build each for all journeys, before the first of them. */
+/** One build for all journeys, before the first of them. */
 export default async function build() {
   rmSync(failures, { recursive: true, force: true });
-  [process.env.WEB_APP, process.env.WEB_HARNESS] = await Promise.all([buildWeb(), buildWeb('journeys/harness-entry.ts')]);
+  process.env.WEB_HARNESS = await buildHarness();
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { all, app, bind, field, inRow, label, list, screen } from './define.ts';
-import { startApp } from './harness.ts';
-import { Person } from './person.ts';
+import { all, app, bind, field, inRow, label, list, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
 
 const send = { id: 'send', actionType: 'createObject', options: { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: 'Newest' }] } };
 const chat = screen('chat', list('notes', all('notes'), [label(bind(field(inRow('notes', 'notes'), 'text')))]));

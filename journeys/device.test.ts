@@ -5,8 +5,8 @@ import type { AppDefinition } from '../lib/definition/app.ts';
 import { type BindingSource, selectorTypes, sourceTypes } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
-import { expectError } from './browser.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { startApp } from '../tools/harness.ts';
 
 const me: BindingSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
 const mood: BindingSource = { type: sourceTypes.FIELD, fieldId: 'mood', source: me };
@@ -40,10 +40,18 @@ const definition: AppDefinition = {
           button('Cheer up', actionTypes.UPDATE_OBJECT, { bindingId: me, fields: [{ fieldId: 'mood', source: 'glad' }] }),
           button('Bad link', actionTypes.EXTERNAL_LINK, { url: 'java\nscript:alert(1)' }),
           button('Tell me', actionTypes.PUSH_NOTIFICATION, { screenId: 'news', title: 'Curtain up', body: 'In five minutes', audience: me }),
+          button('Call me back', actionTypes.PUSH_NOTIFICATION, { screenId: 'home', title: 'Look here', body: '', audience: me }),
         ],
       },
     },
-    news: { id: 'news', name: 'News', layout: { fixed: [], body: [label('headline', { text: 'The news' })] } },
+    news: {
+      id: 'news',
+      name: 'News',
+      layout: {
+        fixed: [],
+        body: [label('headline', { text: 'The news' }), button('And now?', actionTypes.PUSH_NOTIFICATION, { title: 'Go on', body: '', audience: me })],
+      },
+    },
   },
 };
 const start = () => startApp({ definition, user: { email: 'ann@moods.example', password: 'secret', mood: 'calm' } });
@@ -75,10 +83,20 @@ test('the place of the device is looked up once its user allows it', async () =>
 });
 
 test('a push reaches the open app, and a tap on it opens its screen', async () => {
-  const { page, close } = await start();
+  const { page, server, close } = await start();
   await press(page, 'Tell me');
   await page.getByText('In five minutes').click();
   await page.getByText('The news').waitFor();
+  // Without a screen it leads to the first one.
+  await press(page, 'And now?');
+  await page.getByText('Go on').click();
+  await page.getByText('Mood: calm').last().waitFor();
+  // The screen may be open already.
+  await page.getByRole('button', { name: 'Call me back' }).last().click();
+  await page.getByText('Look here').waitFor();
+  await ask(`${server.url}/databases/db/tables/people/1`, { mood: 'proud' }, { method: 'PUT' });
+  await page.getByText('Look here').click();
+  await page.getByText('Mood: proud').last().waitFor();
   await close();
 });
 

@@ -4,9 +4,11 @@ import type { ActionItem } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../lib/definition/form.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
-import { root } from '../scripts/web.ts';
 import { ask } from '../server/testClient.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, bind, inRow, label, list, field as shownField } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
+import { root } from '../tools/web.ts';
 
 const collection = { datasourceId: 'db', tableId: 'classes' };
 const route = { type: 'data', dataType: 'object', ...collection, selector: { type: 'ROUTE_PARAM_SELECTOR' } } as const;
@@ -67,7 +69,7 @@ const definition: AppDefinition = {
   datasources: {
     db: {
       tables: {
-        venues: { fields: { name: { type: 'text' } } },
+        venues: { fields: { name: { type: 'text' }, city: { type: 'text' } } },
         classes: { fields: Object.fromEntries(fields.map(({ fieldId, type }) => [fieldId, { type }])) },
       },
     },
@@ -179,7 +181,7 @@ const choosing: AppDefinition = {
     venues: screen(
       'venues',
       { id: 'which', type: 'select', attributes: { select: venues, placeholder: 'Choose a venue' } },
-      form('change', { reference: chosen, collection: { datasourceId: 'db', tableId: 'venues' }, fields: one }),
+      form('change', { reference: chosen, collection: { datasourceId: 'db', tableId: 'venues' }, fields: [...one, field('city', 'text')] }),
     ),
   },
 };
@@ -196,5 +198,55 @@ test('a form that gets another record shows that, and saves nothing of the first
   await page.getByRole('button', { name: 'SAVE' }).click();
   const stored = async () => (await ask(`${server.url}/databases/db/tables/venues`)).data;
   await expect.poll(stored).toMatchObject([{ name: 'Mill Street' }, { name: 'City Hall' }]);
+  await close();
+});
+
+test('a save changes what was typed, even before a restart; the rest follows the record', async () => {
+  const { page, server, close } = await startApp({ definition: choosing, records: { venues: [{ name: 'Mill Street', city: 'Leeds' }] } });
+  const shown = () => Promise.all(['Name', 'City'].map(label => page.getByLabel(label).inputValue()));
+  const stored = `${server.url}/databases/db/tables/venues/1`;
+  await page.getByRole('combobox').selectOption('Mill Street');
+  await page.getByLabel('Name').fill('Mill Lane');
+  await page.waitForFunction(() => localStorage.getItem('root')?.includes('Mill Lane'));
+  await ask(stored, { name: 'The Mill', city: 'York' }, { method: 'PUT' });
+  await page.reload();
+  await expect.poll(shown).toEqual(['Mill Lane', 'York']);
+  await ask(stored, { city: 'Hull' }, { method: 'PUT' });
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await expect.poll(async () => (await ask(stored)).data).toMatchObject({ name: 'Mill Lane', city: 'Hull' });
+  await expect.poll(shown).toEqual(['Mill Lane', 'Hull']);
+  await close();
+});
+
+const inVenues = { datasourceId: 'db', tableId: 'venues' };
+const adding: AppDefinition = {
+  ...definition,
+  components: {
+    new: screen(
+      'new',
+      form('create', { reference: 'new', collection: inVenues, fields: one }),
+      list('all', all('venues'), [label(bind(shownField(inRow('venues', 'all'), 'name')))]),
+    ),
+  },
+};
+
+test('without an answer to a creation its text stays until the record shows; the next one is new', async () => {
+  const { page, server, close } = await startApp({ definition: adding });
+  expectError(/ERR_FAILED/);
+  const stored = async () => (await ask(`${server.url}/databases/db/tables/venues`)).data.map(({ name }: { name: string }) => name);
+  const name = page.getByLabel('Name');
+  let lost = 0;
+  await page.route(/tables.venues(?!.*validateMode)/, async route => {
+    if (route.request().method() !== 'POST' || lost++) return route.continue();
+    await route.fetch();
+    await route.abort();
+  });
+  await name.fill('Mill Street');
+  await name.press('Enter');
+  await page.getByText('Mill Street').waitFor();
+  await expect.poll(() => name.inputValue()).toBe('');
+  await name.fill('Town Hall');
+  await name.press('Enter');
+  await expect.poll(stored).toEqual(['Mill Street', 'Town Hall']);
   await close();
 });

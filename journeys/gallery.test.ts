@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startGallery } from '../gallery/start.ts';
-import { closeBrowser, openPage } from './browser.ts';
+import { closeBrowser, openPage } from '../tools/browser.ts';
 
 let gallery: Awaited<ReturnType<typeof startGallery>>;
 beforeAll(async () => {
@@ -55,13 +55,28 @@ test('a list of a thousand rows holds those near the view, and a search finds th
   await page.getByText('No Results').waitFor();
 });
 
-test('"Select all" takes what the search shows', async () => {
+test("a title in the app's own words gets smaller letters, a name is cut", async () => {
+  const page = await show('Libraries: AppBar');
+  const look = (title: RegExp) =>
+    page.getByRole('heading', { name: title }).evaluate(line => [line.scrollWidth > line.clientWidth, getComputedStyle(line).fontSize]);
+  await page.getByRole('heading', { name: /Pre-Show/ }).waitFor();
+  const [cut, letters] = await look(/Pre-Show/);
+  expect([cut, Number.parseFloat(String(letters)) >= 12]).toEqual([false, true]);
+  expect(await look(/Winter Company/)).toEqual([true, '20px']);
+  await page.setViewportSize({ width: 800, height: 812 });
+  await expect.poll(() => look(/Pre-Show/)).toEqual([false, '20px']);
+});
+
+test('"Select all" asks first, and takes what the search shows', async () => {
   const page = await show('Libraries: MultiselectDropdown');
   await page.getByRole('button', { name: 'Select Classes..' }).click();
+  const ticked = () => page.getByRole('checkbox', { checked: true }).allTextContents();
+  await page.getByRole('checkbox', { name: 'Select all' }).click();
+  await page.getByRole('alertdialog', { name: 'Select all 5?' }).getByRole('button', { name: 'Cancel' }).click();
+  expect(await ticked()).toEqual([]);
   await page.getByRole('searchbox').fill('ballet');
   await page.getByRole('checkbox', { name: 'Select all' }).click();
   await page.getByRole('searchbox').fill('');
-  const ticked = () => page.getByRole('checkbox', { checked: true }).allTextContents();
   expect(await ticked()).toEqual(['Ballet III']);
   // Its action fails.
   await expect.poll(ticked).toEqual([]);

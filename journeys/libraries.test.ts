@@ -5,9 +5,9 @@ import type { BindingSource } from '../lib/definition/binding.ts';
 import type { LibraryComponentManifest } from '../lib/definition/manifest.ts';
 import type { ScreenDefinition } from '../lib/definition/screen.ts';
 import { manifests } from '../libraries/manifests.ts';
-import { expectError } from './browser.ts';
-import { all, app, bind, component, field, go, inRow, label, list, onRoute, screen } from './define.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, app, bind, component, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 
 const text = { type: 'text' } as const;
 const link = (tableId: string) => ({ type: { type: 'manyToMany', tableId } }) as const;
@@ -114,6 +114,62 @@ test('what is ticked in a row links its record, and an action of the row changes
   await page.reload();
   await page.getByText('Tap').click();
   await expect.poll(ticked).toEqual(['Ann false', 'Bob Lee true']);
+  await close();
+});
+
+test('a list searches its own rows, runs what goes with a tick, and has a button while it is empty', async () => {
+  const [students, dances] = [bind(all('students')), bind(all('dances'))];
+  const student = inRow('students', students.id!);
+  const rename = {
+    id: 'new',
+    actionType: 'updateObject',
+    options: { bindingId: student, fields: [{ fieldId: 'name', source: [nameOf(student), ' is here'] }] },
+  };
+  const add = { id: 'new', actionType: 'createObject', options: { ...all('dances'), fields: [{ fieldId: 'name', source: 'Tango' }] } };
+  const rows = {
+    items: students,
+    firstLine: { text: nameOf(student) },
+    leftSection: { enabled: true, type: 'icon', icon: 'delete-forever' },
+    rightSection: { enabled: true, iconType: 'toggle', label: 'Present:' },
+    searchBar: { enabled: true, placeholderText: 'Find' },
+  };
+  const listEmptyState = { title: 'No dances', buttonType: 'contained', buttonText: 'Add one' };
+  const { page, close } = await startApp({
+    definition: createApp(
+      screen(
+        'home',
+        component('students', `${kit}.SimpleList`, rows, { 'rightSection.activeActions': [rename], 'leftSection.onPress': [go('gone')] }),
+        component(
+          'dances',
+          `${kit}.SimpleList`,
+          { items: dances, firstLine: { text: nameOf(inRow('dances', dances.id!)) }, listEmptyState },
+          { 'listEmptyState.buttonAction': [add] },
+        ),
+      ),
+      screen('gone', label('Gone')),
+    ),
+    records: { students: [{ name: 'Ann' }, { name: 'Bob' }] },
+  });
+  await page.getByPlaceholder('Find').fill('bob');
+  await page.getByText('Ann').waitFor({ state: 'detached' });
+  await page.getByRole('checkbox', { name: 'Present: Bob' }).click();
+  await page.getByText('Bob is here').waitFor();
+  await page.getByRole('button', { name: 'Add one' }).click();
+  await page.getByText('Tango').waitFor();
+  await page.getByRole('button', { name: 'Delete Bob is here' }).click();
+  await page.getByText('Gone').waitFor();
+  await close();
+});
+
+test('a tap on the edge of an icon does not hit its neighbour', async () => {
+  const icon = (iconName: string, more?: object) => component(iconName, `${kit}.Icon`, { iconName, ...more }, { onPress: [go(iconName)] });
+  const both = { id: 'both', type: 'row', layout: { flexDirection: 'row' }, children: [icon('check', { label: 'Present' }), icon('close')] } as const;
+  const { page, close } = await startApp({ definition: createApp(screen('home', both), screen('check', label('Is here')), screen('close', label('Is away'))) });
+  await page.getByRole('button', { name: 'Present' }).click({ position: { x: 43, y: 22 } });
+  await page.getByText('Is here').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Close' }).click({ position: { x: 1, y: 22 } });
+  await page.getByText('Is away').waitFor();
   await close();
 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import { manifests } from '../libraries/manifests.ts';
-import { startApp } from './harness.ts';
+import { startApp } from '../tools/harness.ts';
 
 const students = { type: 'data', datasourceId: 'db', tableId: 'students' } as const;
 const items = { id: 'all', type: 'binding', source: { ...students, dataType: 'list' }, options: { paginate: true } } as const;

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ActionTrigger } from '../lib/definition/action.ts';
-import { expectError } from './browser.ts';
-import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from './define.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 
 const text = { type: 'text' };
 const tables = {

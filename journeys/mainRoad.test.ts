@@ -3,10 +3,10 @@ import type { AppDefinition } from '../lib/definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../lib/definition/form.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
-import { expectError } from './browser.ts';
-import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from './define.ts';
-import { startApp } from './harness.ts';
-import { Person } from './person.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
 
 const input = (fieldId: string, label: string, type: FormFieldDefinition['type'] = 'text'): FormFieldDefinition => ({ fieldId, label, type });
 const form = (

@@ -5,7 +5,7 @@ import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { tune } from '../libraries/gallery/tune.ts';
 import { manifests } from '../libraries/manifests.ts';
 import { ask } from '../server/testClient.ts';
-import { startApp } from './harness.ts';
+import { startApp } from '../tools/harness.ts';
 
 const dances = { datasourceId: 'db', tableId: 'dances' };
 const given: BindingSource = { type: 'data', dataType: 'object', ...dances, selector: { type: 'ROUTE_PARAM_SELECTOR' } };
@@ -76,8 +76,8 @@ async function listen(keepPlaying: boolean) {
       await page.getByRole('button', { name: 'back' }).click();
       await slider.waitFor({ state: 'detached' });
     },
-    press: (name: 'play' | 'pause') => page.getByRole('button', { name, exact: true }).click(),
-    shows: (name: 'play' | 'pause') => page.getByRole('button', { name, exact: true }).waitFor(),
+    press: (name: 'Play' | 'Pause') => page.getByRole('button', { name, exact: true }).click(),
+    shows: (name: 'Play' | 'Pause') => page.getByRole('button', { name, exact: true }).waitFor(),
     seek: async (part: number) => {
       const { width, height } = (await slider.boundingBox())!;
       await slider.click({ position: { x: width * part, y: height / 2 } });
@@ -92,13 +92,13 @@ async function listen(keepPlaying: boolean) {
 test('music plays on when its screen is left, and is found there again', async () => {
   const { open, leave, press, shows, seek, position, system, close } = await listen(true);
   await open('Waltz');
-  await press('play');
+  await press('Play');
   await seek(0.5);
   await expect.poll(position).toBeGreaterThan(20);
   await leave();
   expect(await system()).toBe('playing');
   await open('Waltz');
-  await shows('pause');
+  await shows('Pause');
   const found = await position();
   expect(found).toBeGreaterThan(20);
   await expect.poll(position).toBeGreaterThan(found);
@@ -106,13 +106,13 @@ test('music plays on when its screen is left, and is found there again', async (
   // One player for the whole app: another track takes its place, and waits to be played.
   await leave();
   await open('Strut');
-  await shows('play');
+  await shows('Play');
   await expect.poll(async () => [await position(), await system()]).toEqual([0, 'paused']);
 
-  await press('play');
-  await shows('pause');
+  await press('Play');
+  await shows('Pause');
   await seek(0.93);
-  await shows('play');
+  await shows('Play');
   await expect.poll(position).toBe(0);
   await close();
 });
@@ -120,7 +120,7 @@ test('music plays on when its screen is left, and is found there again', async (
 test('music that belongs to its screen stops when that is left', async () => {
   const { open, leave, press, system, close } = await listen(false);
   await open('Waltz');
-  await press('play');
+  await press('Play');
   await expect.poll(system).toBe('playing');
   await leave();
   await expect.poll(system).toBe('paused');

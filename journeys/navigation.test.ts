@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
-import { app, label, screen } from './define.ts';
-import { startApp } from './harness.ts';
-import { Person } from './person.ts';
+import { app, label, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
 
 const button = (text: string, target: string, transition = 'TRANSITION_PUSH'): ObjectDefinition => ({
   ...label(text),

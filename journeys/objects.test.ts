@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Value } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
-import { expectError } from './browser.ts';
-import { all, app, bind, field, inRow, label, list, onRoute, screen } from './define.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, app, bind, field, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 
 const says = (text: Value, more: Partial<ObjectDefinition> = {}): ObjectDefinition => {
   const object = label(text);

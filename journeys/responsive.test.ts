@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ActionItem } from '../lib/definition/action.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
-import { all, app, bind, field, inRow, label, list, screen } from './define.ts';
-import { startApp } from './harness.ts';
+import { all, app, bind, field, inRow, label, list, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 
 type Frame = readonly [x: number, y: number, width: number, height: number];
 type More = Partial<ObjectDefinition>;

@@ -1,6 +1,6 @@
 import type { BrowserContext } from 'playwright-core';
 import { afterAll, afterEach, beforeEach, expect } from 'vitest';
-import { closeBrowser, getProfiles, takeErrors, takePictures } from './browser.ts';
+import { closeBrowser, getProfiles, takeErrors, takePictures } from '../tools/browser.ts';
 
 /** Of the whole file. What a journey itself opened ends with it. */
 let shared: readonly BrowserContext[];

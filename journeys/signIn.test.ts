@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { expectError } from './browser.ts';
-import { signIn, useStudio } from './studio.ts';
+import { expectError } from '../tools/browser.ts';
+import { signIn, useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 
@@ -41,10 +41,18 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await signIn(sam, email, mail!.match(/^ {4}(\w+)$/m)![1]);
 
   await sam.see('Create New Password');
+  const depth = () => sam.page.evaluate(() => history.state.depth);
+  const before = await depth();
   await sam.page.goBack(); // Only a new password leads on.
+  await expect.poll(depth).toBe(before);
+  await sam.page.reload();
+  await sam.see('Create New Password');
   await sam.fill({ 'New Password': 'curtain call' });
   await sam.tap('Submit');
   await sam.see('Hello, ');
+  await sam.page.reload();
+  await sam.see('Hello, ');
+  expect(await sam.text('Create New Password').count()).toBe(0);
 
   await sam.tap('Sign out');
   await sam.tap('Encore');

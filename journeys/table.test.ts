@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { DataType } from '../lib/definition/binding.ts';
-import { expectError } from './browser.ts';
-import { all, app, bind, field, go, inRow, label, onRoute, screen } from './define.ts';
-import { startApp } from './harness.ts';
+import { expectError } from '../tools/browser.ts';
+import { all, app, bind, field, go, inRow, label, onRoute, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 
 const tables = { students: { fields: { name: { type: 'text' }, born: { type: 'dateOnly' }, present: { type: 'boolean' }, plan: { type: 'file' } } } };
 const column = (fieldId: string, type: DataType, format?: object) => ({

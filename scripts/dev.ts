@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { listen } from '../server/listen.ts';
 import { startStudio } from '../server/studio/start.ts';
-import { root } from './web.ts';
+import { root } from '../tools/web.ts';
 
 const { url } = await listen(port => startStudio({ port }));
 console.log(`Studio server ready at ${url}`);

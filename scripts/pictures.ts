@@ -1,20 +1,22 @@
 // A picture of every screen, in .work/pictures/: in a studio in the middle of its season, and in one that has just begun.
+// Words after "npm run pictures" choose areas by their folder's name, or screens by their key; "empty" adds the new studio.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { app } from '../app/registry/app.ts';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
 import { type ScreenKey, screens } from '../app/registry/screen-keys.ts';
-import { closeBrowser, openPage } from '../journeys/browser.ts';
-import { linkTo } from '../journeys/link.ts';
-import { Person } from '../journeys/person.ts';
+import { areas } from '../app/registry/screens.ts';
 import { keyOfTable } from '../server/studio/keys.ts';
 import { demoPassword } from '../server/studio/sample/accounts.ts';
 import { startStudio } from '../server/studio/start.ts';
 import { ask } from '../server/testClient.ts';
-import { approach } from './approach.ts';
-import { buildWeb, root } from './web.ts';
+import { approach } from '../tools/approach.ts';
+import { closeBrowser, openPage } from '../tools/browser.ts';
+import { linkTo } from '../tools/link.ts';
+import { Person } from '../tools/person.ts';
+import { buildWeb, root } from '../tools/web.ts';
 
 const signedOut: readonly ScreenKey[] = ['welcome', 'login', 'clientSignup', 'goodbye'];
 /** One of each kind, which a wide window shows too. */
@@ -24,6 +26,8 @@ const kinds: readonly ScreenKey[] = [
 ];
 const size = { width: 375, height: 812 };
 const folder = join(root, '.work/pictures');
+const words = process.argv.slice(2);
+const isAsked = (key: string) => !words.length || words.includes(key) || words.some(word => areas[word]?.screens.some(screen => screen.key === key));
 
 async function photograph(name: string, web: string, students?: number) {
   const server = await startStudio({ port: 0, data: undefined, web, students });
@@ -43,11 +47,22 @@ async function photograph(name: string, web: string, students?: number) {
     return (await ask(`${base}/tables/${tableId}`, { [name]: 'New', ...('Studio' in fields && { [fields.Studio.id]: studio.id }) }, { token })).data.id;
   }
 
-  async function take(key: ScreenKey, width: number) {
-    const storageState = { cookies: [], origins: signedOut.includes(key) ? [] : [session] };
-    const page = await openPage('about:blank', { viewport: { ...size, width }, storageState });
+  /** One for all pictures that a worker takes at this width: it has compiled the app already. */
+  type Profiles = Map<string, BrowserContext>;
+  async function openProfile(profiles: Profiles, key: ScreenKey, width: number): Promise<Page> {
+    const isOut = signedOut.includes(key);
+    const name = `${width} ${isOut}`;
+    const known = profiles.get(name);
+    if (known) return known.newPage();
+    const page = await openPage('about:blank', { viewport: { ...size, width }, storageState: { cookies: [], origins: isOut ? [] : [session] } });
+    profiles.set(name, page.context());
     // Its stream of pushes would never let the network rest.
-    await page.route('**/devices/*/notifications', route => route.fulfill({ status: 204 }));
+    await page.context().route('**/devices/*/notifications', route => route.fulfill({ status: 204 }));
+    return page;
+  }
+
+  async function take(profiles: Profiles, key: ScreenKey, width: number) {
+    const page = await openProfile(profiles, key, width);
     // It goes on as soon as it knows the user.
     if (key === 'homeRouting') await page.route('**/tables/**', () => {});
 
@@ -66,19 +81,21 @@ async function photograph(name: string, web: string, students?: number) {
       await still(page);
     }
     await page.screenshot({ path: join(folder, name, `${key}${width > size.width ? '-wide' : ''}.png`) });
-    await page.context().close();
+    await page.close();
   }
 
-  const keys = (Object.keys(screens) as ScreenKey[]).filter(key => app.components[screens[key][0]]?.layout.body.length);
+  const keys = (Object.keys(screens) as ScreenKey[]).filter(key => isAsked(key) && app.components[screens[key][0]]?.layout.body.length);
   const tablesOf = (key: ScreenKey) => approach(screens[key][0]).tables;
   // A new studio gets its first records once it has been taken without any.
   for (const group of [keys.filter(key => !tablesOf(key).length), keys.filter(key => tablesOf(key).length)]) {
     for (const tableId of new Set(group.flatMap(tablesOf))) records[tableId] = await choose(tableId);
     const pictures = group.flatMap(key => [size.width, ...(kinds.includes(key) ? [1280] : [])].map(width => [key, width] as const));
     const work = async () => {
-      for (let next = pictures.shift(); next; next = pictures.shift()) await take(...next).catch(error => console.error(`${next![0]}: ${error}`));
+      const profiles: Profiles = new Map();
+      for (let next = pictures.shift(); next; next = pictures.shift()) await take(profiles, ...next).catch(error => console.error(`${next![0]}: ${error}`));
+      for (const profile of profiles.values()) await profile.close();
     };
-    await Promise.all([work(), work(), work(), work()]);
+    await Promise.all([work(), work(), work()]);
   }
   await server.close();
 }
@@ -86,7 +103,7 @@ async function photograph(name: string, web: string, students?: number) {
 /** Once there are words, and two looks see the same. */
 async function still(page: Page) {
   await page.getByText(/./).first().waitFor();
-  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
+  await page.waitForLoadState('networkidle', { timeout: 2000 }).catch(() => {});
   let seen = await page.screenshot();
   for (let looks = 0; looks < 10; looks++) {
     await page.waitForTimeout(400);
@@ -102,9 +119,9 @@ function hiddenHeight() {
   return Math.max(0, ...boxes.map(box => box.scrollHeight - box.clientHeight));
 }
 
-rmSync(folder, { recursive: true, force: true });
+if (!words.length) rmSync(folder, { recursive: true, force: true });
 const web = await buildWeb();
 await photograph('full', web);
-await photograph('empty', web, 0);
+if (!words.length || words.includes('empty')) await photograph('empty', web, 0);
 await closeBrowser();
 console.log(`The pictures lie in ${folder}.`);

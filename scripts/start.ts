@@ -2,7 +2,7 @@
 import { listen } from '../server/listen.ts';
 import { demoPassword } from '../server/studio/sample/accounts.ts';
 import { startStudio } from '../server/studio/start.ts';
-import { buildWeb } from './web.ts';
+import { buildWeb } from '../tools/web.ts';
 
 console.log('Building the app…');
 const { url } = await listen(async port => startStudio({ port, web: await buildWeb() }));

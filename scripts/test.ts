@@ -1,8 +1,8 @@
 // Everything that has to hold before a change lands. Words after "npm test" choose journeys and unit tests by their file's name.
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { findChromium } from './chromium.ts';
-import { root } from './web.ts';
+import { findChromium } from '../tools/chromium.ts';
+import { root } from '../tools/web.ts';
 
 const only = process.argv.slice(2);
 process.env.CHROMIUM = findChromium();

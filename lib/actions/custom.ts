@@ -1,19 +1,29 @@
 import { request } from '../data/apiRequest.ts';
+import type { Reply } from '../data/http.ts';
 import { actionTypes } from '../definition/action.ts';
-import { type Perform, type Values, valuesOf } from './run.ts';
+import { ask } from './ask.ts';
+import { createKey } from './attempts.ts';
+import { type Perform, type Performers, type Values, valuesOf } from './run.ts';
 
 /** Runs an action on the server. Without an output object it has failed. */
-const executeAPICustomAction: Perform = async ({ options: { customActionId }, values }, { services, customActionOutputs }) => {
+const executeAPICustomAction: Perform = async ({ options: { customActionId }, values }, run) => {
   if (!customActionId) return 'skipped';
+  const { services, customActionOutputs } = run;
   const app = services.getApp();
   const [datasourceId = ''] = Object.keys(services.getDatasources());
   const url = `${services.getBaseURL()}/databases/${datasourceId}/custom_actions/${encodeURIComponent(customActionId)}`;
   const inputs = Object.fromEntries(Object.entries(valuesOf(values.source)).map(([inputId, value]) => [inputId, String(value ?? '')]));
-  const { data } = await request(datasourceId, url, 'POST', { appId: app.id, inputs });
-  const output: Values | undefined = data?.response?.data;
-  if (!output || typeof output !== 'object') throw Error(`The custom action ${customActionId} gave no output`);
-  customActionOutputs[customActionId] = output;
+  // However often it is asked for, it runs once.
+  const headers = { 'Idempotency-Key': createKey() };
+  const payload = async () => outputOf(customActionId, await request(datasourceId, url, 'POST', { appId: app.id, inputs }, headers));
+  customActionOutputs[customActionId] = await ask({ type: 'CUSTOM_ACTION', payload, meta: { datasourceId } }, run);
   return 'done';
 };
 
-export const custom: { readonly [actionType: string]: Perform } = { [actionTypes.CUSTOM]: executeAPICustomAction };
+function outputOf(customActionId: string, { data }: Reply): Values {
+  const output = data?.response?.data;
+  if (!output || typeof output !== 'object') throw Error(`The custom action ${customActionId} gave no output`);
+  return output;
+}
+
+export const custom = { [actionTypes.CUSTOM]: executeAPICustomAction } satisfies Performers;

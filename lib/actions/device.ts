@@ -5,7 +5,7 @@ import type { Services } from '../data/services.ts';
 import { actionTypes } from '../definition/action.ts';
 import { dataTypes } from '../definition/binding.ts';
 import { sendNotification } from './deviceNotifications.ts';
-import type { Perform } from './run.ts';
+import type { Perform, Performers } from './run.ts';
 
 /** Of what is no text itself, the one that leads others to it. */
 const addresses: { readonly [dataType: string]: (value: any, services: Services) => string | undefined } = {
@@ -38,9 +38,9 @@ const locationPermission: Perform = async (_, { dispatch, services }) => {
 };
 
 /** Actions for which the phone itself has to do something, this one or another. */
-export const deviceActions: { readonly [actionType: string]: Perform } = {
+export const deviceActions = {
   [actionTypes.SHARE]: share,
   [actionTypes.PUSH_NOTIFICATION]: pushNotification,
   [actionTypes.NOTIFICATION_PERMISSION]: notificationPermission,
   [actionTypes.LOCATION_PERMISSION]: locationPermission,
-};
+} satisfies Performers;

@@ -1,7 +1,7 @@
 import { unsafeGetToken } from '../data/authSlice.ts';
 import { send } from '../data/http.ts';
-import { getBindings } from '../data/place.ts';
 import type { Services } from '../data/services.ts';
+import { getBindings } from '../data/standpoint.ts';
 import { type ActionRun, type Performance, valuesOf } from './run.ts';
 
 /** From now on the pushes for whoever holds the token reach this device. */
@@ -32,8 +32,8 @@ export async function sendNotification({ options, values }: Pick<Performance, 'o
       token: unsafeGetToken(undefined, app),
       appName: app.associatedApps?.find(({ id }) => id === appId)?.name ?? app.name,
       audience: audience.value,
-      titleText: title.value,
-      bodyText: body.value,
+      titleText: String(title.value ?? ''),
+      bodyText: String(body.value ?? ''),
       payload: { route: { target: screenId, params: { ...run.route.params, ...getBindings(run.row), ...run.createdObjects, ...valuesOf(params) } } },
     },
   });

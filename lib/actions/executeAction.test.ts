@@ -47,7 +47,7 @@ let server: Awaited<ReturnType<typeof startServer>>;
 let services: Services;
 const alerts: (readonly [string, string?])[] = [];
 beforeAll(async () => {
-  const actions = { double: ({ inputs }: any) => ({ data: { result: { number: Number(inputs.n) * 2 } } }) };
+  const actions = { double: ({ inputs }: any) => ({ result: { number: Number(inputs.n) * 2 } }) };
   server = await startServer({ definition: app, actions });
 });
 afterAll(() => server.close());
@@ -63,7 +63,7 @@ const context = (more: Partial<ActionContext> = {}): ActionContext => ({
   services,
   route: top(),
   component: app.components.home!,
-  setDirty: () => {},
+  setDirty: async () => true,
   ...more,
 });
 let ids = 0;

@@ -5,9 +5,9 @@ import { getInputs } from '../bindings/evaluate.ts';
 import { getBindingDataType } from '../bindings/sources.ts';
 import { reportAction } from '../data/analyticsReporter.ts';
 import { DEBOUNCE_TIME } from '../data/constants.ts';
-import { resetValue } from '../data/formInputs.ts';
+import { getValue, resetValue } from '../data/formInputs.ts';
 import { setCurrentLocation } from '../data/location.ts';
-import { type ActionItem, type ActionTrigger, actionTypes } from '../definition/action.ts';
+import { type ActionItem, type ActionTrigger, type ActionType, actionTypes } from '../definition/action.ts';
 import { type BindingSource, sourceTypes } from '../definition/binding.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
 import type { ActionContext } from './context.ts';
@@ -20,7 +20,8 @@ import { records } from './records.ts';
 import { type ActionRun, type Perform, type Values, valuesOf } from './run.ts';
 import { sessions } from './sessions.ts';
 
-const types: { readonly [actionType: string]: Perform } = {
+/** Every type has its own, or this doesn't compile. */
+const types: { readonly [type in ActionType]: Perform } = {
   ...records,
   ...navigation,
   ...sessions,
@@ -44,9 +45,8 @@ export async function executeAction(
   preResolved: { readonly [actionId: string]: Values } = {},
 ): Promise<Outcome> {
   const run = createRun(context);
-  const outcomes: Outcome[] = [];
+  const { services, dispatch, outcomes } = run;
   try {
-    const { services, dispatch } = run;
     if (actions.some(usesDeviceLocation)) await dispatch(setCurrentLocation(services.getBaseURL(), services.getApp().id, false));
     let navigated = false;
     for (const action of actions) {
@@ -57,13 +57,14 @@ export async function executeAction(
       navigated ||= isNavigation;
       const { values, inputIds } = (await uploadArguments(action, run)) ? resolve(action, run, preResolved[action.id]) : resolved;
 
-      const perform = types[action.actionType] ?? unknown(action.actionType);
+      const perform = types[action.actionType as ActionType] ?? unknown(action.actionType);
       const outcome = await perform({ id: action.id, options: action.options ?? {}, values, inputIds }, run);
       outcomes.push(outcome === 'ended' ? 'failed' : outcome);
       if (outcome === 'ended') break;
       if (outcome !== 'skipped') reportAction(action, context.component, context.screen === true, services);
     }
-    for (const inputId of run.usedInputs) dispatch(resetValue(context.route.key, inputId));
+    for (const [inputId, read] of run.usedInputs)
+      if (getValue(run.getState(), context.route.key, inputId) === read) dispatch(resetValue(context.route.key, inputId));
   } catch (error) {
     console.warn('An action failed:', error);
     outcomes.push('failed');
@@ -74,7 +75,7 @@ export async function executeAction(
 function createRun(context: ActionContext): ActionRun {
   const { route, row, services, getActionArguments } = context;
   const { dispatch, getState } = services.getStore();
-  const createdObjects: ActionRun['createdObjects'] = {};
+  const { createdObjects = {} } = context;
   const customActionOutputs: ActionRun['customActionOutputs'] = {};
   const storedArguments: ActionRun['storedArguments'] = new Map();
   const evaluation: Context = {
@@ -89,7 +90,7 @@ function createRun(context: ActionContext): ActionRun {
       getActionArguments: index => storedArguments.get(index) ?? getActionArguments?.(index),
     },
   };
-  return { ...context, dispatch, getState, evaluation, createdObjects, customActionOutputs, storedArguments, usedInputs: new Set() };
+  return { ...context, dispatch, getState, evaluation, createdObjects, customActionOutputs, storedArguments, outcomes: [], usedInputs: new Map() };
 }
 
 function resolve(action: ActionItem, { evaluation }: ActionRun, given?: Values): { readonly values: Values; readonly inputIds: readonly string[] } {
@@ -117,9 +118,11 @@ const holdsSource = (part: unknown, type: string): boolean =>
   typeof part === 'object' && part !== null && ((part as BindingSource).type === type || Object.values(part).some(inner => holdsSource(inner, type)));
 const usesDeviceLocation = ({ options }: ActionItem) => holdsSource(options, sourceTypes.DEVICE_LOCATION);
 
-const unknown =
-  (actionType: string): Perform =>
-  async () => {
-    console.error(`I don't know how to "${actionType}"`);
-    return 'done';
-  };
+const missing = new Set<string>();
+
+/** In place of an action that only a newer app knows, or none. */
+function unknown(actionType: string): Perform {
+  if (!missing.has(actionType)) console.error(`I don't know how to "${actionType}"`);
+  missing.add(actionType);
+  return async () => 'done';
+}

@@ -9,11 +9,13 @@ const argumentsIn = (source: Value): readonly number[] =>
     return type === sourceTypes.ACTION_ARGUMENT ? argumentIndex! : [];
   });
 
+/** What a library component has handed over and the fields take. */
+export const argumentsOf = ({ fields = [] }: NonNullable<ActionItem['options']>) => [...new Set(fields.flatMap(({ source }) => argumentsIn(source!)))];
+
 /** Stores the files that a library component has handed to the action. What the action writes then names the stored ones. */
 export async function uploadArguments({ options }: ActionItem, { storedArguments, getActionArguments, services }: ActionRun): Promise<boolean> {
-  const used = new Set((options?.fields ?? []).flatMap(({ source }) => argumentsIn(source)));
   let stored = false;
-  for (const index of used) {
+  for (const index of argumentsOf(options ?? {})) {
     const file = getActionArguments?.(index) as PickedFile | undefined;
     if (storedArguments.has(index) || !(file?.data || file?.uri)) continue;
     const content = await getData(file, services.device);

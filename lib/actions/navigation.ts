@@ -1,25 +1,29 @@
 import { changeValue } from '../data/formInputs.ts';
-import { getBindings } from '../data/place.ts';
-import { TARGET_FORGOT_PASSWORD } from '../data/routes.ts';
+import { type RouteRequest, TARGET_FORGOT_PASSWORD } from '../data/routes.ts';
+import { getBindings } from '../data/standpoint.ts';
 import { actionTypes, BACK, transitions } from '../definition/action.ts';
 import { openLink } from './openLink.ts';
 import { addRelatedBindings } from './relatedBindings.ts';
-import { type ActionRun, type Perform, type Values, valuesOf } from './run.ts';
+import { type ActionRun, type Perform, type Performers, type Values, valuesOf } from './run.ts';
 
 function getRouteParams(explicit: Values | undefined, { createdObjects, getState, services, row }: ActionRun) {
   return { ...valuesOf(explicit), ...addRelatedBindings(createdObjects, getState(), services.getApp()), ...getBindings(row), ...createdObjects };
 }
 
+/** Nothing opens over where the user has gone meanwhile. */
+function open(route: RouteRequest, { dispatch, getState, route: { key } }: ActionRun) {
+  const before = getState().routes;
+  dispatch({ type: 'NAVIGATE', route, from: key });
+  return getState().routes === before ? 'skipped' : 'done';
+}
+
 const navigate: Perform = async ({ options: { target, transition }, values }, run) => {
   if (target === BACK) run.dispatch({ type: 'BACK', key: run.route.key });
-  else run.dispatch({ type: 'NAVIGATE', route: { target, transition, params: getRouteParams(values.params, run) } });
+  else return open({ target, transition, params: getRouteParams(values.params, run) }, run);
   return 'done';
 };
 
-const forgotPassword: Perform = async (_, { dispatch }) => {
-  dispatch({ type: 'NAVIGATE', route: { target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL } });
-  return 'done';
-};
+const forgotPassword: Perform = async (_, run) => open({ target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL }, run);
 
 const externalLink: Perform = async ({ options, values }, { services }) => {
   const url = values.url?.value;
@@ -34,9 +38,9 @@ const setInputValue: Perform = async ({ options: { inputId }, values }, { dispat
 };
 
 /** Actions that stay on the device: they open something, or fill an input. */
-export const navigation: { readonly [actionType: string]: Perform } = {
+export const navigation = {
   [actionTypes.NAVIGATE]: navigate,
   [actionTypes.FORGOT_PASSWORD]: forgotPassword,
   [actionTypes.EXTERNAL_LINK]: externalLink,
   [actionTypes.SET_INPUT_VALUE]: setInputValue,
-};
+} satisfies Performers;

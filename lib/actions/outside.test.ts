@@ -75,7 +75,7 @@ beforeEach(() => {
   services = createTestServices(server.url, app, device, { disableAnalytics: true });
   const { dispatch, getState } = services.getStore();
   dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'music.songs': 42 } }] });
-  context = { services, route: getState().routes[0]!, component: { id: 'home', name: 'Home', layout: { body: [], fixed: [] } }, setDirty() {} };
+  context = { services, route: getState().routes[0]!, component: { id: 'home', name: 'Home', layout: { body: [], fixed: [] } }, setDirty: async () => true };
 });
 const run = (actionType: string, options: ActionItem['options']) => executeAction({ actions: [{ id: '1', actionType, options }] }, context);
 

@@ -4,7 +4,7 @@ import { getEndpoint, getEndpointMethod } from '../data/endpoints.ts';
 import type { Reply } from '../data/http.ts';
 import { apiURL } from '../data/urlBuilder.ts';
 import { actionTypes } from '../definition/action.ts';
-import { type ActionRun, type Perform, type Performance, type Resolved, type Values, valuesOf } from './run.ts';
+import { type ActionRun, type Perform, type Performance, type Performers, type Resolved, type Values, valuesOf } from './run.ts';
 
 /** The params of a call, and the inputs they came from. */
 export const prepareAPIDependencies = (values: Values = {}) => ({
@@ -54,8 +54,8 @@ const call: Perform = async (action, run) => {
 };
 
 /** Actions that call an outside service from the device. */
-export const outsideAPI: { readonly [actionType: string]: Perform } = {
+export const outsideAPI = {
   [actionTypes.CALL_API]: call,
   [actionTypes.AUTHENTICATE_API]: executeAPILogin('login'),
   [actionTypes.SIGNUP_API]: executeAPILogin('signup'),
-};
+} satisfies Performers;

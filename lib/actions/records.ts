@@ -6,7 +6,9 @@ import { isBase64EncodedFile } from '../data/files.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import { actionTypes, type FieldValue } from '../definition/action.ts';
 import type { BindingSource } from '../definition/binding.ts';
-import { type ActionRun, collectInputs, getInputIds, type Perform, type Performance, type Resolved, type Values } from './run.ts';
+import { ask } from './ask.ts';
+import { attemptOf } from './attempts.ts';
+import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, type Resolved, type Values } from './run.ts';
 
 /** The body of a creation or an update. The server has no empty texts: what is empty or off goes as null. */
 export const createRequestObject = (fields: Values = {}): Values =>
@@ -28,21 +30,23 @@ function targetOf({ datasourceId, tableId }: { readonly datasourceId: string; re
   };
 }
 
-export async function executeCreate({ id, options: { datasourceId, tableId }, values }: Performance, run: ActionRun): Promise<DataRecord> {
-  const { dispatch, services, idempotencyKey } = run;
-  const { value } = await dispatch(
-    createObject(services.getBaseURL(), {
-      ...targetOf({ datasourceId, tableId }, run),
-      object: createRequestObject(values.fields),
-      idempotencyKey: idempotencyKey && `${idempotencyKey}-${id}`,
-    }),
-  );
-  return value.data;
+export async function executeCreate(action: Performance, run: ActionRun): Promise<DataRecord> {
+  const {
+    options: { datasourceId, tableId },
+    values,
+  } = action;
+  const target = targetOf({ datasourceId, tableId }, run);
+  const attempt = attemptOf(action, run);
+  const creation = { ...target, object: createRequestObject(values.fields), idempotencyKey: attempt.key };
+  // An outside service doesn't know the key.
+  const { data } = await ask(createObject(run.services.getBaseURL(), creation), run, !('endpoints' in target));
+  attempt.id = data.id;
+  return data;
 }
 
 const create: Perform = async (action, run) => {
-  const { options, values, inputIds } = action;
-  collectInputs(run, [...inputIds, ...getInputIds(values)]);
+  const { options } = action;
+  if (!options.keepInputs) collectInputs(run, inputsOf(action));
   run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run)).id;
   return 'done';
 };
@@ -72,7 +76,7 @@ const update: Perform = async ({ options, values }, run) => {
     const object2Id = object[fieldId];
     delete object[fieldId];
     const records = { table1Id: tableId, object1Id: objectId, table2Id: relation.tableId!, object2Id };
-    if (object2Id) await dispatch(link({ ...records, fieldId, baseURL: services.getBaseURL(), datasourceId: relation.datasourceId! }));
+    if (object2Id) await ask(link({ ...records, fieldId, baseURL: services.getBaseURL(), datasourceId: relation.datasourceId! }), run);
   }
   return dispatch(updateObject({ ...targetOf({ datasourceId, tableId }, run), objectId, object }));
 };
@@ -89,15 +93,15 @@ const associate =
     const object2Id = idOf(values.object2, object2, run);
     if (!fieldId || !object1 || !object1Id || !object2Id || object1.datasourceId !== object2.datasourceId) return 'skipped';
     const records = { table1Id: object1.tableId, object1Id, table2Id: object2.tableId, object2Id };
-    await run.dispatch(link({ ...records, fieldId, baseURL: run.services.getBaseURL(), datasourceId: object1.datasourceId }));
+    await ask(link({ ...records, fieldId, baseURL: run.services.getBaseURL(), datasourceId: object1.datasourceId }), run);
     return 'done';
   };
 
 /** Actions that write records. */
-export const records: { readonly [actionType: string]: Perform } = {
+export const records = {
   [actionTypes.CREATE_OBJECT]: create,
   [actionTypes.UPDATE_OBJECT]: update,
   [actionTypes.DELETE_OBJECT]: remove,
   [actionTypes.CREATE_ASSOCIATION]: associate(createAssociation),
   [actionTypes.DELETE_ASSOCIATION]: associate(deleteAssociation),
-};
+} satisfies Performers;

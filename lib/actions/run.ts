@@ -1,7 +1,8 @@
 import type { Context } from '../bindings/context.ts';
+import { getValue } from '../data/formInputs.ts';
 import type { Id, State } from '../data/state.ts';
 import type { Dispatch } from '../data/store.ts';
-import type { ActionItem } from '../definition/action.ts';
+import type { ActionItem, ActionType } from '../definition/action.ts';
 import type { Outcome } from '../definition/outcome.ts';
 import type { ActionContext } from './context.ts';
 
@@ -25,8 +26,10 @@ export interface ActionRun extends ActionContext {
   readonly customActionOutputs: { [customActionId: string]: Values };
   /** Files among the arguments, once they are stored. */
   readonly storedArguments: Map<number, Values>;
-  /** Emptied when the list has ended well. */
-  readonly usedInputs: Set<string>;
+  /** What has become of its actions so far. */
+  readonly outcomes: Outcome[];
+  /** Emptied when the list has ended well, unless they hold something newer by then. */
+  readonly usedInputs: Map<string, unknown>;
 }
 
 /** What an action is made of when it runs. */
@@ -42,6 +45,7 @@ export interface Performance {
 type Performed = Outcome | 'ended';
 /** Does what an action of one type says. A failure that it throws ends the list. */
 export type Perform = (action: Performance, run: ActionRun) => Promise<Performed>;
+export type Performers = { readonly [type in ActionType]?: Perform };
 
 export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Object.entries<Resolved>(resolved).map(([name, { value }]) => [name, value]));
 
@@ -49,6 +53,9 @@ export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Ob
 export const getInputIds = (values: Values): readonly string[] =>
   Object.entries(values).flatMap(([name, value]) => (name === 'inputId' ? (value ?? []) : value && typeof value === 'object' ? getInputIds(value) : []));
 
-export const collectInputs = ({ usedInputs }: ActionRun, ids: readonly (string | undefined)[]) => {
-  for (const id of ids) if (id) usedInputs.add(id);
+/** The inputs whose values an action takes. */
+export const inputsOf = ({ inputIds, values }: Pick<Performance, 'inputIds' | 'values'>) => [...new Set([...inputIds, ...getInputIds(values)])].filter(Boolean);
+
+export const collectInputs = ({ usedInputs, getState, route }: ActionRun, ids: readonly (string | undefined)[]) => {
+  for (const id of ids) if (id) usedInputs.set(id, getValue(getState(), route.key, id));
 };

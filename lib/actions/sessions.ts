@@ -4,12 +4,13 @@ import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
 import { executeCreate } from './records.ts';
-import { type ActionRun, collectInputs, getInputIds, type Perform, type Performance, valuesOf } from './run.ts';
+import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
 
 const signIn: Perform = async ({ options, values, inputIds }, run) => {
   const { datasourceId, authType, errorMessage } = options;
   const { dispatch, services } = run;
   const name = authType === authTypes.USERNAME ? 'username' : 'email';
+  collectInputs(run, [...inputIds, values.email?.inputId, values.username?.inputId, values.password?.inputId]);
   try {
     await dispatch(authenticate(services.getBaseURL(), datasourceId, { [name]: values[name]?.value, password: values.password?.value }));
   } catch (error) {
@@ -20,7 +21,6 @@ const signIn: Perform = async ({ options, values, inputIds }, run) => {
     else services.device.alert(`Invalid ${field} or Password`, 'Please double-check the information you provided and try again.');
     throw error;
   }
-  collectInputs(run, [...inputIds, values.email?.inputId, values.username?.inputId, values.password?.inputId]);
   register(run, datasourceId);
   return 'done';
 };
@@ -47,7 +47,7 @@ export async function executeSignup(action: Performance, run: ActionRun): Promis
 }
 
 const signUp: Perform = async (action, run) => {
-  collectInputs(run, [...action.inputIds, ...getInputIds(action.values)]);
+  collectInputs(run, inputsOf(action));
   await executeSignup(action, run);
   return 'done';
 };
@@ -89,10 +89,10 @@ const register = ({ services }: ActionRun, datasourceId: string, line = 'NOTIFIC
   void registerDevice(services, unsafeGetToken(datasourceId)).catch(error => console.warn(line, error));
 
 /** Actions that begin or end a session. */
-export const sessions: { readonly [actionType: string]: Perform } = {
+export const sessions = {
   [actionTypes.AUTHENTICATE]: signIn,
   [actionTypes.SIGNUP]: signUp,
   [actionTypes.LOGOUT]: signOut,
   [actionTypes.AUTHENTICATE_EXTERNAL]: external('login'),
   [actionTypes.SIGNUP_EXTERNAL]: external('signup'),
-};
+} satisfies Performers;

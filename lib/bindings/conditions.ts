@@ -1,6 +1,8 @@
 import { type Comparator, type Coordinates, comparators, type DataType, dataTypes } from '../definition/binding.ts';
+import { toDate } from '../definition/days.ts';
 import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
-import { getDateStringFromISO, toDate } from './dates.ts';
+import { fold } from '../definition/texts.ts';
+import { getDateStringFromISO } from './dates.ts';
 import { idOf } from './fields.ts';
 import { warnOnce } from './warnOnce.ts';
 
@@ -81,8 +83,7 @@ const equals: Test = (value, kind, comparison) => {
   return compared !== undefined && (held ?? (kind === kinds.boolean ? false : undefined)) === compared;
 };
 
-const contains: Test = (value, _, comparison) => isMissing(comparison) || (!isMissing(value) && folded(value).includes(folded(comparison)));
-const folded = (value: unknown) => spaced(String(value)).toLowerCase();
+const contains: Test = (value, _, comparison) => isMissing(comparison) || (!isMissing(value) && fold(String(value)).includes(fold(String(comparison))));
 
 /** A list that isn't known yet neither holds nor lacks anything. */
 const inList =

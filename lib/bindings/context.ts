@@ -1,6 +1,6 @@
-import type { Standpoint } from '../data/place.ts';
 import type { Read } from '../data/remember.ts';
 import type { Services } from '../data/services.ts';
+import type { Standpoint } from '../data/standpoint.ts';
 import type { Id } from '../data/state.ts';
 
 /** All that an evaluation may look at. */
@@ -14,6 +14,8 @@ export interface Context extends Standpoint {
   /** For an action, an input gives its final value. */
   readonly isAction?: boolean;
   readonly run?: Run;
+  /** Told when something isn't there that may still be on its way. */
+  readonly onMissing?: () => void;
 }
 
 /** What an action list has brought about so far, for the actions that follow. */

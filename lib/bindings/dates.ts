@@ -1,22 +1,13 @@
 import { type BindingSource, dataTypes } from '../definition/binding.ts';
+import { toDate, toDay } from '../definition/days.ts';
 import type { Context } from './context.ts';
 
 const DAY = 86_400_000;
 
-/** A date without a time is a day in a calendar: it begins at midnight wherever the device is. */
-export const isDateFormatYYYYMMDD = (text: unknown): text is string => typeof text === 'string' && /^\d{4}-\d\d-\d\d$/.test(text);
-
-/** The instant of a date, or the beginning of a day. Nothing for what is no date. */
-export function toDate(value: unknown): Date | undefined {
-  if (typeof value !== 'string' && typeof value !== 'number') return undefined;
-  const date = new Date(isDateFormatYYYYMMDD(value) ? `${value}T00:00` : value);
-  return Number.isNaN(date.getTime()) ? undefined : date;
-}
-
 /** The day on which something is for the people around the device: an evening event stays on its day. */
 export function getDateStringFromISO(value: unknown): string | undefined {
   const date = toDate(value);
-  return date && [String(date.getFullYear()).padStart(4, '0'), ...[date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0'))].join('-');
+  return date && toDay(date);
 }
 
 /** A day as the number of days since 1970: the same number in every time zone. An instant has a fraction. */

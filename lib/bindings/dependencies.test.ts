@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, test as check, expect } from 'vitest';
 import { startServer } from '../../server/start.ts';
+import { ask } from '../../server/testClient.ts';
+import { buildURL } from '../data/urlBuilder.ts';
 import type { Binding } from '../definition/binding.ts';
 import { decodeText } from '../definition/query.ts';
 import { type DataDependency, getInputDependencies, getSingleActionDependencies } from './dependencies.ts';
-import { all, bind, count, definition, field, given, item, many, one, openSchool, records, test, user } from './test/school.ts';
+import { getBindingValue } from './evaluate.ts';
+import { all, bind, count, definition, field, given, item, many, one, openSchool, records, rowOf, test, user } from './test/school.ts';
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let school: Awaited<ReturnType<typeof openSchool>>;
@@ -63,7 +66,7 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
       b: bind(many(item('students'), 'attends', 'classes')),
       c: bind(count(many(item('classes', 'b'), 'home', 'users'))),
     },
-    [['students', { includes: ['school', 'attends', 'attends.home'] }, 'for list']],
+    [['students', { includes: ['school', 'attends'], counts: ['attends.home'] }, 'for list']],
   ],
   [
     'a number instead of records, unless those are shown or tested',
@@ -78,6 +81,15 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
       ['studios', { includes: ['school', 'studio'], counts: ['home'] }, 'for list'],
       ['students 1', 'for c'],
     ],
+  ],
+  [
+    'a number that hangs on a related record of the row, but not one of several records together',
+    {
+      list: bind(all('performers')),
+      a: bind(count(many(one(item('performers'), 'performs', 'students'), 'attends', 'classes'))),
+      b: bind(count(many(many(one(item('performers'), 'stage', 'events'), 'stage', 'performers'), 'performs', 'students'))),
+    },
+    [['performers', { includes: ['stage.stage.performs'], counts: ['performs.attends'] }, 'for list']],
   ],
   [
     'what an empty search leaves: everything, whatever the other alternatives are',
@@ -99,6 +111,17 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
 ])('%s', async (_, dataBindings, expected, visit) => {
   const { requests } = await school.show(dataBindings, { params, ...visit });
   expect(requests.map(told)).toEqual(expected);
+});
+
+check('a number of a related record comes without the records that it counts', async () => {
+  const classes = count(many(one(item('performers'), 'performs', 'students'), 'attends', 'classes'));
+  const { requests, context } = await school.show({ list: bind(all('performers')), number: bind(classes) });
+  expect([1, 2, 3].map(id => getBindingValue(classes, { ...context, row: rowOf('performers', id) }))).toEqual([2, 1, 1]);
+  expect(context.read(({ data }) => data.tables.classes)).toBeUndefined();
+  const sizeOf = async (more?: object) => JSON.stringify((await ask(buildURL(server.url, { ...requests[0]!, ...more }))).data).length;
+  const [numbers, students, whole] = await Promise.all([{}, { counts: [], includes: ['performs'] }, { includes: ['performs.attends'] }].map(sizeOf));
+  expect(numbers! - students!).toBeLessThan(60);
+  expect(whole).toBeGreaterThan(numbers! + 500);
 });
 
 check('what the settings of an outside service read comes first, and goes along with each request', async () => {

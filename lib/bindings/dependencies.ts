@@ -200,8 +200,8 @@ const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
 export function getSingleActionDependencies(action: ActionItem, context: Context): readonly [values: ResolvedValues, inputIds: readonly string[]] {
   const values: { [name: string]: any } = {};
   for (const [path, source] of getActionSources(action)) {
-    const place = path.slice(0, -1).reduce((found, name) => (found[name] ??= {}), values);
-    place[path.at(-1)!] = getActionSourceValue(source, context);
+    const parent = path.slice(0, -1).reduce((found, name) => (found[name] ??= {}), values);
+    parent[path.at(-1)!] = getActionSourceValue(source, context);
   }
   if (action.actionType === actionTypes.UPDATE_OBJECT)
     for (const { fieldId, fileName } of (action.options?.fields ?? []) as readonly FieldValue[])

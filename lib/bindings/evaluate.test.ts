@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, test as check, expect } from 'vitest';
 import { startServer } from '../../server/start.ts';
+import { telling } from '../data/test/telling.ts';
 import type { BindingSource, Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getActionSourceValue, getBindingValue, getInputs, getListIds } from './evaluate.ts';
@@ -110,7 +111,7 @@ check('a changed record leaves its list at once, and a deleted one too', async (
   const list = { id: 'list', dataBinding: bind(all('students', { filter: [test('name', '!=', 'Mia')] }, { sort: { fieldId: 'name' } })) };
   const { context, dispatch } = await school.show({ list: list.dataBinding });
   const change = (objectId: number, object?: object) =>
-    dispatch({
+    telling(dispatch)({
       type: object ? 'UPDATE_OBJECT_PENDING' : 'DELETE_OBJECT_PENDING',
       meta: { id: `${objectId}`, kind: object ? 'update' : 'delete', tableId: 'students', objectId, object },
     });
@@ -165,7 +166,7 @@ check('of two numbers for the same records the newer one counts', async () => {
   const { context, dispatch } = await school.show({ list: bind(all('classes')), names: bind(students) });
   const { attends_value, ...ballet } = context.read(state => state.data.tables.classes![1]!);
   const tell = (more: object) => {
-    dispatch({ type: 'FETCH_OBJECT_FULFILLED', payload: { data: { ...ballet, ...more } }, meta: { tableId: 'classes', id: 1 } });
+    telling(dispatch)({ type: 'FETCH_OBJECT_FULFILLED', payload: { data: { ...ballet, ...more } }, meta: { tableId: 'classes', id: 1 } });
     return getBindingValue(count(students), { ...context, row: rowOf('classes', 1) });
   };
   expect([tell({}), tell({ attends_count: 3 }), tell({ attends_value })]).toEqual([2, 3, 2]);

@@ -1,7 +1,7 @@
 import { getPayload } from '../data/authSlice.ts';
 import { getCollection, getIsCollectionAggregate } from '../data/dataSlice.ts';
-import { getBinding } from '../data/place.ts';
 import { tableKeyOf } from '../data/records.ts';
+import { getBinding } from '../data/standpoint.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import type { ActionItem } from '../definition/action.ts';
 import {
@@ -111,7 +111,7 @@ const sources: { readonly [type: string]: Read } = {
   [sourceTypes.DATETIME]: getDateSourceValue,
   [sourceTypes.PARAM](source, context) {
     const param = context.route.params[source.paramId!];
-    return source.dataType === dataTypes.OBJECT ? getHeld(tableKeyOf(source), param as Id, context) : param;
+    return source.dataType === dataTypes.OBJECT ? getExpected(tableKeyOf(source), param as Id, context) : param;
   },
   [sourceTypes.CUSTOM_ACTION]: ({ customActionId, key }, { run }) => run?.getCustomActionOutput(customActionId!, key!),
   [sourceTypes.ACTION_ARGUMENT]: ({ argumentIndex }, { run }) => run?.getActionArguments?.(argumentIndex!),
@@ -127,20 +127,27 @@ const getSession = ({ datasourceId }: BindingSource, context: Context) => getPay
 
 const getHeld = (tableKey: string, id: Id | null | undefined, context: Context): DataRecord | undefined =>
   id === undefined || id === null ? undefined : context.read(({ data }) => data.tables[tableKey]?.[id]);
+/** For whoever needs more of a record than its id. */
+function getExpected(tableKey: string, id: Id | null | undefined, context: Context): DataRecord | undefined {
+  const record = getHeld(tableKey, id, context);
+  if (!record && id !== undefined && id !== null) context.onMissing?.();
+  return record;
+}
 const isTableHeld = (tableKey: string, context: Context) => context.read(({ data }) => tableKey in data.tables);
 
 function getRecord(source: BindingSource, context: Context): unknown {
   if (source.selector?.type === selectorTypes.LIST_ITEM) return getBinding(context, source.selector.listObjectId, context.read);
   const id = hasSelector(source) ? (select(source, context) ?? undefined) : undefined;
   // Before anything of that kind has arrived, the id is all that is known.
-  return getHeld(tableKeyOf(source), id, context) ?? (id === undefined || isTableHeld(tableKeyOf(source), context) ? undefined : { id });
+  return getExpected(tableKeyOf(source), id, context) ?? (id === undefined || isTableHeld(tableKeyOf(source), context) ? undefined : { id });
 }
 
 function getField(source: BindingSource, context: Context): unknown {
-  const parent = source.source && read(source.source, context);
+  const isKnown = source.fieldId === 'id' && source.source && hasSelector(source.source);
+  const parent = source.source && read(source.source, isKnown ? { ...context, onMissing: undefined } : context);
   const found = (Array.isArray(parent) ? parent[0] : parent) as DataRecord | Id | undefined;
   if (source.fieldId === 'id') return idOf(found);
-  const record = typeof found === 'object' ? found : getHeld(tableKeyOf(source.source!), found, context);
+  const record = typeof found === 'object' ? found : getExpected(tableKeyOf(source.source!), found, context);
   const value = getFieldValue(record, source.fieldId === 'url' && (source.uri || record?.uri) ? 'uri' : source.fieldId);
   if (!source.isUploadURL) return value;
   return (source.source?.dataType === dataTypes.IMAGE ? getImageURL : getFileURL)(value, context.services);
@@ -151,12 +158,15 @@ function getRelated(source: BindingSource, context: Context): unknown {
   const { fieldId = '', tableId = '' } = source;
   const parent = source.source && read(source.source, context);
   const parents = (Array.isArray(parent) ? parent : parent ? [parent] : []) as readonly DataRecord[];
+  // Of a record beyond reach only the id is known.
+  const isTold = parents.every(parent => typeof parent === 'object' && (valueKey(fieldId) in parent || fieldId in parent));
+  if (!isTold) context.onMissing?.();
   const related = parents.flatMap(parent => (parent[valueKey(fieldId)] ?? parent[fieldId] ?? []) as DataRecord | Id | readonly DataRecord[]);
   if (!isList(source)) {
     const [record] = related;
     return getHeld(tableId, idOf(record), context) ?? (isTableHeld(tableId, context) ? idOf(record) : record);
   }
-  if (!parents.length || !parents.every(parent => valueKey(fieldId) in parent || fieldId in parent)) return undefined;
+  if (!parents.length || !isTold) return undefined;
   const table = context.read(({ data }) => data.tables[tableId]);
   return getFilteredCollection([...new Set(related.flatMap(record => table?.[idOf(record)!] ?? []))], source, context);
 }
@@ -173,15 +183,23 @@ export function getReference(value: Value, context: Context): unknown {
   return source.type === sourceTypes.BELONGS_TO ? idOf(getRelated(source, context)) : getBindingValue(value, context);
 }
 
-let unnamed = 0;
-/** What is read inside a text or a condition, without a binding around it, is fetched under an id of its own. */
-export const getSourceId = remembered((_: BindingSource) => `source-${++unnamed}`);
+const unnamed = new Map<string, string>();
+/**
+ * What is read inside a text or a condition, without a binding around it, is fetched under an id of its own: by what it says, since an
+ * object and the screen's table of actions each have a copy of it.
+ */
+export const getSourceId = remembered((source: BindingSource) => {
+  const text = JSON.stringify(source);
+  if (!unnamed.has(text)) unnamed.set(text, `source-${unnamed.size + 1}`);
+  return unnamed.get(text)!;
+});
 
 function getList(source: BindingSource, context: Context): readonly DataRecord[] | undefined {
   const { objectId = getSourceId(source), route } = context;
   const fetched = context.read(state => getCollection(state, objectId, route.params));
   if (fetched && context.read(state => getIsCollectionAggregate(state, objectId, route.params))) return fetched;
   if (fetched || !isPossible(source, context)) return getFilteredCollection(fetched ?? [], source, context, true);
+  context.onMissing?.();
   if (context.objectId !== undefined || source.type !== sourceTypes.DATA) return undefined;
   return getFilteredCollection(Object.values(context.read(({ data }) => data.tables[tableKeyOf(source)]) ?? {}), source, context);
 }

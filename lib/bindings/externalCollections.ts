@@ -20,7 +20,7 @@ const bindingsOf = remembered(({ auth = [], endpoints = {} }: TableDefinition) =
   const texts = [...auth.map(({ value }) => value), ...Object.values(endpoints).map(({ url }) => url)].filter(isText);
   const bindings = texts.flat().filter((part): part is Binding => Object(part).id !== undefined);
   // The first of each id counts, and so does its place.
-  return Object.fromEntries([...bindings, ...bindings.toReversed()].map(binding => [binding.id, binding]));
+  return Object.fromEntries([...bindings, ...[...bindings].reverse()].map(binding => [binding.id, binding]));
 });
 
 /** A text with its bindings evaluated. The rows around an object have no part in it. */

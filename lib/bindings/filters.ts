@@ -10,11 +10,12 @@ import {
   sourceTypes,
   type Value,
 } from '../definition/binding.ts';
+import { toDate } from '../definition/days.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
 import { type ConditionOptions, evaluateCondition, isMissing } from './conditions.ts';
 import type { Context } from './context.ts';
-import { getDateStringFromISO, toDate } from './dates.ts';
+import { getDateStringFromISO } from './dates.ts';
 import { isUnanswered } from './inputs.ts';
 import { getBindingDataType, getComparisons, getGroups, getLimit, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
 

@@ -14,6 +14,7 @@ const commas = { type: 'commas', suffix: 'dances', suffixSingular: 'dance' };
 
 test.each<[unknown, Format, string]>([
   [1234567, { type: 'commas' }, '1,234,567'],
+  [4.5, { type: 'commas' }, '4.5'],
   [0, commas, '0 dances'],
   [1, commas, '1 dance'],
   ['2', { ...commas, prefix: 'are', prefixSingular: 'is' }, 'are 2 dances'],

@@ -1,6 +1,7 @@
 import type { Format } from '../definition/binding.ts';
+import { toDate } from '../definition/days.ts';
 import type { Context } from './context.ts';
-import { fromJSDateToJSDateToString, getNow, startOfDay, toDate } from './dates.ts';
+import { fromJSDateToJSDateToString, getNow, startOfDay } from './dates.ts';
 import { warnOnce } from './warnOnce.ts';
 
 /** Making one takes longer than a hundred uses. */
@@ -8,7 +9,7 @@ function once<T>(make: () => T): () => T {
   let made: T | undefined;
   return () => (made ??= make());
 }
-const whole = once(() => new Intl.NumberFormat(undefined, { maximumFractionDigits: 0 }));
+const grouped = once(() => new Intl.NumberFormat());
 const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
 const longDay = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'long' }));
 const dayAndTime = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
@@ -34,7 +35,7 @@ function tellDistance(milliseconds: number, smallest: 'day' | 'minute'): string 
 
 function countOf(value: unknown, { prefix, suffix, prefixSingular = prefix, suffixSingular = suffix }: Format): string {
   const one = Number(value) === 1;
-  return [one ? prefixSingular : prefix, whole().format(Number(value)), one ? suffixSingular : suffix].filter(Boolean).join(' ');
+  return [one ? prefixSingular : prefix, grouped().format(Number(value)), one ? suffixSingular : suffix].filter(Boolean).join(' ');
 }
 
 const formats: { readonly [type: string]: (date: Date, context: Context) => string } = {

@@ -1,8 +1,9 @@
 import { createRandomHash, evaluateRandomNumber, getRandomNumber } from '../data/random.ts';
 import { type Binding, type DataType, dataTypes, type Formula, type Value } from '../definition/binding.ts';
+import { isDateFormatYYYYMMDD, toDate } from '../definition/days.ts';
 import { convertToMiles, kilometersBetweenLocations } from '../definition/distance.ts';
 import type { Context } from './context.ts';
-import { fromDayNumber, fromJSDateToJSDateToString, getDateStringFromISO, isDateFormatYYYYMMDD, toDate, toDayNumber } from './dates.ts';
+import { fromDayNumber, fromJSDateToJSDateToString, getDateStringFromISO, toDayNumber } from './dates.ts';
 import { getBindingDataType, isBinding } from './sources.ts';
 
 type Evaluate = (value: Value, context: Context) => unknown;

@@ -1,5 +1,5 @@
 import { getFinalValue, getValue } from '../data/formInputs.ts';
-import { getBindingsList } from '../data/place.ts';
+import { getBindingsList } from '../data/standpoint.ts';
 import { type BindingSource, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getSources } from './sources.ts';

@@ -48,19 +48,40 @@ export const getScreenBindings = remembered(({ dataBindings = {}, actions = {}, 
   return [...Object.entries(dataBindings), ...sources.map(([, value]) => [undefined, value] as const)];
 });
 
-/** Where records are: those of a wish, or of the rows of a list and the relations from there. */
-interface Place {
+/** Leads to records: from those of a wish, or from the rows of a list whose wish isn't known yet, along relations. */
+interface Trail {
   readonly wish?: Wish;
   readonly listId?: string;
   readonly path: readonly string[];
 }
+/** What has to come along with the records at the start of a trail. */
 interface Need {
-  readonly place: Place;
+  readonly trail: Trail;
   /** The table of which only the number of records is read. */
   readonly counted?: string;
 }
 
-/** Works out what a screen has to ask for: once, since for whom and for which record is known only later. */
+/**
+ * Works out what a screen has to ask for: once, since for whom and for which record is known only later.
+ *
+ * An example: a screen about a class shows the class's name and its students, each with the name of the size that they wear and the
+ * number of their classes. It has four bindings:
+ *
+ *     title   the field "name" of the class on the route
+ *     rows    the students of that class, a list
+ *     label   in a row of `rows`: the field "label" of the student's "size"
+ *     number  in a row of `rows`: the count of the student's "classes"
+ *
+ * 1. `visit` goes through them. `title` and `rows` start from something that a request can name, so each makes a wish: one for the class,
+ *    one for the students of the class. That the students hang on the class makes no difference, since a list is always asked for by itself.
+ * 2. `label` and `number` start from a row, and no request can name that. They become needs, each with its trail: "from the rows of
+ *    `rows` along size", "from the rows of `rows` along classes". Which wish brings those rows may not be known yet: bindings come in any
+ *    order, and a list may stand in the row of another list.
+ * 3. At the end `locate` follows each trail back to its wish, through as many lists as there are, and the wish learns what its records
+ *    have to bring along. The size comes as a record (`includes`), of the classes only the number is read (`counts`).
+ *
+ * What is left are two wishes, and so two requests: the class, and its students with include=size and counts=classes.
+ */
 export function makePlan(bindings: Bindings, context: Context): readonly Wish[] {
   const wishes = collectWishes(bindings, context);
   const datasources = context.services.getDatasources();
@@ -74,12 +95,13 @@ export function makePlan(bindings: Bindings, context: Context): readonly Wish[] 
 function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   const wishes: Wish[] = [];
   const needs: Need[] = [];
-  const lists = new Map<string, Place>();
+  /** Where the rows of each list come from, by all its names. */
+  const lists = new Map<string, Trail>();
   const names = new Set(bindings.map(([id]) => id));
   const done = new Set<string | undefined>();
 
   /** `row`: the record that a filter tests, whatever its bindings call it. */
-  function visit(value: Value, id?: string, binding?: Binding, row?: Place) {
+  function visit(value: Value, id?: string, binding?: Binding, row?: Trail) {
     if (!value || typeof value !== 'object') return;
     if (isBinding(value)) {
       const name = id ?? value.id;
@@ -99,24 +121,26 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
     visit(isSource(value) && value.type === sourceTypes.BELONGS_TO && !isList(value) ? value.source : value);
   }
 
-  function visitSource(source: BindingSource, id: string | undefined, binding: Binding | undefined, row: Place | undefined) {
+  function visitSource(source: BindingSource, id: string | undefined, binding: Binding | undefined, row: Trail | undefined) {
     const found = getDataSource(isReference(source) ? source.source!.source : source);
     if (!found) return;
-    const place = getBase(found).selector?.type === selectorTypes.LIST_ITEM ? needFromRow(source, found, binding, row) : wishFor(source, found, id, binding);
+    const trail = getBase(found).selector?.type === selectorTypes.LIST_ITEM ? needFromRow(source, found, binding, row) : wishFor(source, found, id, binding);
     if (!isList(found)) return;
-    for (const name of [id, binding?.id]) if (name !== undefined) lists.set(name, place);
-    visitFilter(found, place);
+    for (const name of [id, binding?.id]) if (name !== undefined) lists.set(name, trail);
+    visitFilter(found, trail);
   }
 
-  function needFromRow(source: BindingSource, found: BindingSource, binding: Binding | undefined, row: Place | undefined): Place {
+  function needFromRow(source: BindingSource, found: BindingSource, binding: Binding | undefined, row: Trail | undefined): Trail {
     const start = row ?? { listId: getBase(found).selector!.listObjectId, path: [] };
-    const place = { ...start, path: [...start.path, ...getPath(found)] };
-    const isNumber = source.type === sourceTypes.COUNT && binding?.bindingType !== 'visibility' && !getGroups(found.options?.filter).length;
-    needs.push({ place, counted: isNumber ? found.tableId : undefined });
-    return place;
+    const trail = { ...start, path: [...start.path, ...getPath(found)] };
+    // The number stands in the one record that the list hangs on. Of several lists together there is none.
+    const isOfOne = source.type === sourceTypes.COUNT && found.source !== undefined && !isList(found.source);
+    const isNumber = isOfOne && binding?.bindingType !== 'visibility' && !getGroups(found.options?.filter).length;
+    needs.push({ trail, counted: isNumber ? found.tableId : undefined });
+    return trail;
   }
 
-  function wishFor(source: BindingSource, found: BindingSource, id: string | undefined, binding: Binding | undefined): Place {
+  function wishFor(source: BindingSource, found: BindingSource, id: string | undefined, binding: Binding | undefined): Trail {
     const isOwn = ownsList(found) && source.type !== sourceTypes.AUTOSAVE;
     const path = isOwn ? [] : getPath(found);
     const isWhole = isAggregateType(source.type) && !isComputed(found);
@@ -135,22 +159,22 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   }
 
   /** What a filter reads of the records comes along with them, unless the server's test is enough. */
-  function visitFilter(list: BindingSource, place: Place) {
-    if (place.wish?.isAggregate) return;
-    const isAsked = place.wish?.source === list;
+  function visitFilter(list: BindingSource, trail: Trail) {
+    if (trail.wish?.isAggregate) return;
+    const isAsked = trail.wish?.source === list;
     for (const condition of getGroups(list.options?.filter).flat()) {
       if (isAsked && isSettled(condition, list, context)) continue;
       const { fieldId } = condition;
-      if (typeof fieldId !== 'string') visit(fieldId, undefined, undefined, place);
-      else if (getDataType(condition, list, context) === dataTypes.LIST) needs.push({ place: { ...place, path: [...place.path, fieldId] } });
+      if (typeof fieldId !== 'string') visit(fieldId, undefined, undefined, trail);
+      else if (getDataType(condition, list, context) === dataTypes.LIST) needs.push({ trail: { ...trail, path: [...trail.path, fieldId] } });
     }
   }
 
   for (const [id, value] of bindings) visit(value, id);
-  for (const { place, counted } of needs) {
-    const { wish, path = [] } = locate(place, lists) ?? {};
+  for (const { trail, counted } of needs) {
+    const { wish, path = [] } = locate(trail, lists) ?? {};
     if (!wish || !path.length) continue;
-    const isNumber = counted !== undefined && path.length === 1 && ownsList(wish.source) && !isRead(counted, bindings, wish.bindingId);
+    const isNumber = counted !== undefined && ownsList(wish.source) && !isRead(counted, bindings, wish.bindingId);
     wish[isNumber ? 'counts' : 'includes'].add(path.join('.'));
   }
   return wishes;
@@ -161,9 +185,9 @@ const isReference = ({ type, fieldId, source }: BindingSource) =>
   type === sourceTypes.FIELD && fieldId === 'id' && source?.type === sourceTypes.BELONGS_TO && !isList(source);
 
 /** From the rows of a list to the request that brings them. */
-function locate(place: Place, lists: ReadonlyMap<string, Place>, depth = 0): Place | undefined {
-  const outer = place.wish || depth > 9 ? undefined : lists.get(place.listId!);
-  return outer ? locate({ ...outer, path: [...outer.path, ...place.path] }, lists, depth + 1) : place;
+function locate(trail: Trail, lists: ReadonlyMap<string, Trail>, depth = 0): Trail | undefined {
+  const outer = trail.wish || depth > 9 ? undefined : lists.get(trail.listId!);
+  return outer ? locate({ ...outer, path: [...outer.path, ...trail.path] }, lists, depth + 1) : trail;
 }
 
 /** Where the records themselves are shown too, their number is that of the records. */

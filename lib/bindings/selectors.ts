@@ -1,6 +1,6 @@
 import { getCurrentUserId } from '../data/authSlice.ts';
-import { findRow } from '../data/place.ts';
 import { tableKeyOf } from '../data/records.ts';
+import { findRow } from '../data/standpoint.ts';
 import type { Id } from '../data/state.ts';
 import { type BindingSource, selectorTypes } from '../definition/binding.ts';
 import type { Context } from './context.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { remember } from '../data/remember.ts';
 import { createTestServices } from '../data/test/services.ts';
+import { telling } from '../data/test/telling.ts';
 import type { Formula } from '../definition/binding.ts';
 import type { LibraryComponentManifest } from '../definition/manifest.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
@@ -68,7 +69,7 @@ function start() {
   dispatch({ type: 'NAVIGATE', route: { target: 'home', params: { 'db.classes': 1 } } });
   const [route] = getState().routes;
   const receive = (tableId: string, data: object[]) =>
-    dispatch({ type: 'FETCH_COLLECTION_FULFILLED', payload: { data }, meta: { tableId, bindingId: 'rows', routeParams: route!.params } });
+    telling(dispatch)({ type: 'FETCH_COLLECTION_FULFILLED', payload: { data }, meta: { tableId, bindingId: 'rows', routeParams: route!.params } });
   const record = (tableId: string, id: number, fields: object) => ({ id, ...fields, _meta: { id, datasourceId: 'db', tableId } });
   const context: Context = { services, route: route!, read: select => select(getState()), objectId: object.id };
   return { receive, record, context, dispatch, getState };

@@ -1,16 +1,17 @@
 import { getValue } from '../data/formInputs.ts';
-import { inputIdOf, type Row } from '../data/place.ts';
 import { remember } from '../data/remember.ts';
+import { inputIdOf, type Row } from '../data/standpoint.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Binding } from '../definition/binding.ts';
 import type { LibraryComponentManifest, ManifestChild, ManifestProp, Role } from '../definition/manifest.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
 import type { Context } from './context.ts';
-import { evaluateBinding, getConditionValue } from './evaluate.ts';
+import { evaluateBinding } from './evaluate.ts';
 import { formatLibraryValue } from './libraryValues.ts';
 import { isBinding } from './sources.ts';
 import { normalizeStyles } from './theme.ts';
+import { holds } from './visibility.ts';
 
 type Props = { readonly [name: string]: any };
 export interface Solved {
@@ -84,8 +85,8 @@ const readInput = (id: string, context: Context) => context.read(state => getVal
 function solveProp(prop: ManifestProp, entry: any, values: Props, context: Context): unknown {
   if (!entry) return formatLibraryValue(entry, prop, undefined, values, context);
   if (prop.type === 'object' && !isBinding(entry)) return prop.members ? solveGroup(prop.members, entry, {}, context) : entry;
+  if (prop.type === 'condition') return holds(entry, context);
   const value = evaluateBinding(entry, context);
-  if (prop.type === 'condition') return getConditionValue(value, entry, context);
   return formatLibraryValue(value, prop, typeof entry === 'object' ? entry : undefined, values, context);
 }
 
@@ -93,11 +94,11 @@ type Items = Map<Id, () => Props>;
 /** What has been solved for a list prop, by the row or the route on which its object stands. */
 const solvedItems = new WeakMap<object, WeakMap<Binding, Items>>();
 
-function getItems(binding: Binding, place: object): Items {
-  const ofPlace = solvedItems.get(place) ?? new WeakMap<Binding, Items>();
-  solvedItems.set(place, ofPlace);
-  const items: Items = ofPlace.get(binding) ?? new Map();
-  ofPlace.set(binding, items);
+function getItems(binding: Binding, around: object): Items {
+  const ofThese = solvedItems.get(around) ?? new WeakMap<Binding, Items>();
+  solvedItems.set(around, ofThese);
+  const items: Items = ofThese.get(binding) ?? new Map();
+  ofThese.set(binding, items);
   return items;
 }
 

@@ -1,6 +1,7 @@
 import type { DataRecord } from '../data/state.ts';
 import { type Coordinates, dataTypes, type SortSpec, type Value } from '../definition/binding.ts';
 import { kilometersBetweenLocations } from '../definition/distance.ts';
+import { toSortKey } from '../definition/texts.ts';
 
 type Place = { readonly coordinates?: Coordinates } | null | undefined;
 type Key = string | number | boolean | null;
@@ -20,7 +21,7 @@ function getKey({ fieldId, type, reference }: SortSpec, evaluate: (value: Value)
   if (from) return record => distanceTo(from, record[fieldId] as Place);
   return record => {
     const value = record[fieldId] ?? '';
-    return value === '' ? null : typeof value === 'string' ? value.toLowerCase() : (value as Key);
+    return value === '' ? null : typeof value === 'string' ? toSortKey(value) : (value as Key);
   };
 }
 

@@ -1,3 +1,4 @@
+import { isScreenAnswered } from '../data/answered.ts';
 import type { Binding } from '../definition/binding.ts';
 import { type DeviceType, getDeviceType } from '../definition/deviceType.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
@@ -10,7 +11,18 @@ export function getVisible(object: ObjectDefinition, context: Context): boolean 
   // A screen evaluates all its objects again when the window is of another kind.
   if (deviceVisibility && !getVisibleOnDevice(object, getDeviceType(context.services.device.getWindowSize().width))) return false;
   if (visibility?.bindingType !== 'visibility' || !visibility.source) return true;
-  return getConditionValue(evaluateBinding(visibility, context), visibility, context);
+  return holds(visibility, context);
+}
+
+/**
+ * Whether a condition is known to hold. What it reads may still be on its way: "No PDF yet" would be said of an event whose PDF just
+ * hasn't arrived. Once the screen waits for nothing any more, what isn't there counts as absent.
+ */
+export function holds(condition: Binding, context: Context): boolean {
+  let isMissing = false;
+  const onMissing = context.read(state => isScreenAnswered(state, context.route.key)) ? undefined : () => void (isMissing = true);
+  const watched = { ...context, onMissing };
+  return getConditionValue(evaluateBinding(condition, watched), condition, watched) && !isMissing;
 }
 
 /** Some objects are for windows of some sizes only. */

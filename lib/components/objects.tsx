@@ -3,7 +3,7 @@ import type { Context } from '../bindings/context.ts';
 import { getVisible } from '../bindings/visibility.ts';
 import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
 import { reportFailure } from '../platform/tracing.ts';
-import { PlaceContext } from './place.ts';
+import { StandpointContext } from './contexts.ts';
 import { useServices, useValue } from './store.ts';
 
 /** What an object shows is solved from its bindings first. Its component draws that, and knows neither bindings nor data. */
@@ -23,9 +23,9 @@ export const Objects = ({ objects }: { objects: readonly ObjectDefinition[] }) =
 const draw = (object: ObjectDefinition) => <ObjectRenderer key={object.id} object={object} />;
 
 const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: ObjectDefinition }) {
-  const place = use(PlaceContext);
+  const standpoint = use(StandpointContext);
   const services = useServices();
-  const solved = useValue(useCallback(read => solve(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
+  const solved = useValue(useCallback(read => solve(object, { ...standpoint, services, read, objectId: object.id }), [object, standpoint, services]));
   if (!solved) return null;
   const { Draw } = typeOf(object)!;
   return (

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import type { HostInstance } from 'react-native';
-import { ScreenContext } from './place.ts';
+import { ScreenContext } from './contexts.ts';
 import { ScrollerContext } from './scroller.ts';
 
 /** Room for the bar that lies over the top of a screen. */

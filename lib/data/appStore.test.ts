@@ -1,22 +1,30 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
+import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
 import type { Storage } from '../platform/storage.ts';
-import { setAuthToken, unsafeGetToken } from './authSlice.ts';
+import { logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
 import { getCollection, getIsCollectionFailed } from './dataSlice.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
 import { RequestError } from './http.ts';
 import { evaluateRandomNumber, getRandomNumber } from './random.ts';
+import type { Params, State } from './state.ts';
 import type { AppStore } from './store.ts';
 import { createTestServices, memoryStorage } from './test/services.ts';
-import { getCurrentToast } from './toasts.ts';
+import { telling } from './test/telling.ts';
+import { getCurrentToast, removeToast, triggerToast } from './toasts.ts';
 
 const password = { id: 'secret', type: 'input', attributes: { inputType: 'password' } };
-const screen = (id: string) => ({ id, name: id, layout: { body: [{ id: 'box', type: 'group', children: [password] }], fixed: [] } });
+const screen = (id: string, ...children: ObjectDefinition[]): ScreenDefinition => ({
+  id,
+  name: id,
+  layout: { body: [{ id: 'box', type: 'group', children }], fixed: [] },
+});
+const shared = { id: 'an instance', type: 'componentInstance', attributes: { componentId: 'shared' } };
 const app: AppDefinition = {
   id: 'a',
   name: 'A',
   launchComponentId: 'home',
-  components: { home: screen('home'), form: screen('form') },
+  components: { home: screen('home'), form: screen('form', password, shared), shared: screen('shared', { ...password, id: 'shared secret' }) },
   libraryComponentManifests: {},
   datasources: { db: {}, outside: { type: 'api' } },
 };
@@ -31,7 +39,7 @@ beforeEach(async () => {
   storage = memoryStorage();
   await start();
 });
-const open = (target: string, params?: object) => {
+const open = (target: string, params?: Params) => {
   store.dispatch({ type: 'NAVIGATE', route: { target, params } });
   return store.getState().routes[0]!.key;
 };
@@ -154,6 +162,30 @@ test('typed values belong to the visit on which they were typed', () => {
   expect(getState().formInputs).toEqual({});
 });
 
+test('whoever types the default again has changed nothing', () => {
+  const key = open('form');
+  const shown = (value: unknown, typed: unknown) => {
+    store.dispatch(setDefaultValue(key, 'size', value));
+    store.dispatch(changeValue(key, 'size', typed));
+    store.dispatch(setDefaultValue(key, 'size', 'new'));
+    return getValue(store.getState(), key, 'size');
+  };
+  expect([shown(5, '5'), shown(null, ''), shown(undefined, false), shown(0, ''), shown('S', null)]).toEqual(['new', 'new', 'new', '', null]);
+});
+
+test('a sign-out leaves nothing of the session, in the store or on the device', async () => {
+  store.dispatch(setAuthToken('db', 'x.e30.x'));
+  const key = open('form');
+  store.dispatch(changeValue(key, 'name', 'Ann'));
+  store.dispatch(evaluateRandomNumber({ id: 'a', multiple: 0, offset: 7 }));
+  await ask('list').answer(dance(1));
+  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Ann'), 2000);
+  store.dispatch(logout(['db']));
+  const withoutPlace = ({ routes, auth, ...slices }: State) => slices;
+  expect(withoutPlace(store.getState())).toEqual(withoutPlace(createTestServices('http://nowhere', app).getStore().getState()));
+  expect([await storage.keys(), unsafeGetToken('db')]).toEqual([[], undefined]);
+});
+
 test('a random number lasts as long as its screen is open', () => {
   const draw = (id: string, componentId: string) => store.dispatch(evaluateRandomNumber({ id, componentId, multiple: 0, offset: 7 }));
   draw('a', 'home');
@@ -167,10 +199,17 @@ test('a random number lasts as long as its screen is open', () => {
 
 test('after a restart a half-filled form is still there for the same record, without its secrets', async () => {
   const key = open('form', { id: 1 });
-  const values = { name: 'Ann', '7.secret': 'hidden', file: { uri: 'data:text/plain;base64,QQ==' }, photo: { preview: 'x', _pending: true } };
+  const values = {
+    name: 'Ann',
+    '7.secret': 'hidden',
+    'shared secret': 'hidden',
+    file: { uri: 'data:text/plain;base64,QQ==' },
+    photo: { preview: 'x', _pending: true },
+  };
+  store.dispatch(setDefaultValue(key, 'city', 'Leeds'));
   store.dispatch(setValues(key, values));
   await vi.waitFor(async () => expect(await storage.get('root')).toContain('Ann'), 2000);
-  expect(await storage.get('root')).not.toMatch(/hidden|QQ==|_pending/);
+  expect(await storage.get('root')).not.toMatch(/hidden|QQ==|_pending|Leeds/);
 
   await start();
   expect(store.getState().formInputs[open('form', { id: 1 })]?.values).toEqual({ name: 'Ann' });
@@ -184,10 +223,20 @@ test.each([
   [{ code: 5, text: 'No' }, 'No'],
   [{ code: 5 }, 'Action Cannot Be Completed'],
 ])('a refusal with %j shows %j', (data, body) => {
-  const refuse = () => store.dispatch({ type: 'CREATE_OBJECT_REJECTED', payload: new RequestError('', { status: 422, data }) });
+  const refuse = () => telling(store.dispatch)({ type: 'CREATE_OBJECT_REJECTED', payload: new RequestError('', { status: 422, data }) });
   refuse();
   const first = getCurrentToast(store.getState())!;
   refuse();
   expect(first.body).toBe(body);
   expect(getCurrentToast(store.getState())!.id).toBeGreaterThan(first.id);
+});
+
+test('a screen without a connection leaves a toast the time to be read, and says so after that', () => {
+  const shown = () => getCurrentToast(store.getState())?.body;
+  telling(store.dispatch)({ type: 'UPDATE_OBJECT_KEPT', meta: {} });
+  store.dispatch(triggerToast('SCREEN_UNAVAILABLE'));
+  expect(shown()).toMatch('Saved on this device');
+  store.dispatch(removeToast());
+  store.dispatch(triggerToast('SCREEN_UNAVAILABLE'));
+  expect(shown()).toMatch('No connection');
 });

@@ -1,4 +1,5 @@
 import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
+import { answered } from './answered.ts';
 import { onSessionEnd } from './apiRequest.ts';
 import { auth, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
 import { data } from './dataSlice.ts';
@@ -14,12 +15,14 @@ import { random } from './random.ts';
 import { requests } from './requests.ts';
 import { type RouteEvent, routes } from './routes.ts';
 import type { Services } from './services.ts';
+import { clearDevice, withoutSession } from './signOut.ts';
 import type { State } from './state.ts';
 import type { AppStore, PlainEvent } from './store.ts';
 import { toasts } from './toasts.ts';
 
 /** Every slice hears every event. */
-function reduce(state: Partial<State> = {}, event: PlainEvent): State {
+function reduce(given: Partial<State> = {}, event: PlainEvent): State {
+  const state = event.type === 'LOGOUT' ? withoutSession(given) : given;
   const before = state.routes ?? [];
   const after = routes(before, event as RouteEvent, isSignedIn(state));
   const next: State = {
@@ -31,10 +34,11 @@ function reduce(state: Partial<State> = {}, event: PlainEvent): State {
     random: random(state.random, event, before, after),
     location: location(state.location, event),
     images: images(state.images, event),
+    answered: answered(state.answered, event, after),
     routes: after,
   };
   if (event.type === 'RESTORED') return { ...next, ...event.slices };
-  return Object.entries(next).every(([slice, value]) => value === state[slice as keyof State]) ? (state as State) : next;
+  return Object.entries(next).every(([slice, value]) => value === given[slice as keyof State]) ? (given as State) : next;
 }
 
 /** Also where the session tells no user, as one of an outside service may. */
@@ -58,6 +62,7 @@ export function createAppStore(services: Services): AppStore {
       if (ended) dispatch(ended);
       log(current);
       keepTokens(current, device);
+      if (current.type === 'LOGOUT') clearDevice(current.datasourceIds, device);
       return next(current);
     };
 

@@ -3,7 +3,7 @@ import { decodeText } from '../definition/query.ts';
 import type { Device } from '../platform/device.ts';
 import { type Reply, send } from './http.ts';
 import type { AuthState, Id, State } from './state.ts';
-import type { PlainEvent, RequestAction, Thunk } from './store.ts';
+import type { AppEvent, PlainEvent, RequestAction, Thunk } from './store.ts';
 import { loginUrl, loginUrlExternal } from './urlBuilder.ts';
 
 /** Requests read it at once, in the same turn in which a session begins or ends. */
@@ -68,9 +68,9 @@ export const authenticateOAuth = (datasourceId: string, response: Session['respo
   payload: async () => ({ datasourceId, response }),
 });
 
-export const setAuthToken = (datasourceId: string, token: string) => ({ type: 'Set_AUTH_TOKEN', datasourceId, token });
-export const logout = (datasourceIds: readonly string[]) => ({ type: 'LOGOUT', datasourceIds });
-export const setTemporaryLoginStatus = (value: unknown) => ({ type: 'SET_TEMPORARY_LOGIN_STATUS', value });
+export const setAuthToken = (datasourceId: string, token: string): AppEvent => ({ type: 'Set_AUTH_TOKEN', datasourceId, token });
+export const logout = (datasourceIds: readonly string[]): AppEvent => ({ type: 'LOGOUT', datasourceIds });
+export const setTemporaryLoginStatus = (value: unknown): AppEvent => ({ type: 'SET_TEMPORARY_LOGIN_STATUS', value });
 
 /** Brings back the sessions that the device has kept. */
 export const restartSession =
@@ -78,7 +78,9 @@ export const restartSession =
   async (dispatch, _, { services }) => {
     for (const datasourceId of Object.keys(services.getDatasources())) {
       const token = await services.device.secrets.get(keyOf(datasourceId)).catch(() => undefined);
-      if (token) dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
+      if (!token) continue;
+      dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
+      if (await services.device.secrets.get(temporaryKeyOf(datasourceId)).catch(() => undefined)) dispatch(setTemporaryLoginStatus(true));
     }
     dispatch({ type: 'LOAD_COMPLETE' });
   };
@@ -88,16 +90,18 @@ function keyOf(datasourceId: string) {
   return `SESSION_TOKEN-${datasourceId}`;
 }
 
-/** The sessions that an event begins, and those that it ends. */
-function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string | undefined } {
+/** Kept until the user has set a password of their own: no restart gets around that. */
+const temporaryKeyOf = (datasourceId: string) => `TEMPORARY_LOGIN-${datasourceId}`;
+export const forgetTemporaryLogin = (datasourceId: string, { secrets }: Device) => void secrets.remove(temporaryKeyOf(datasourceId)).catch(() => {});
+
+/** The sessions that an event begins. */
+function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string } {
   switch (event.type) {
     case 'LOAD_SUCCESS':
     case 'Set_AUTH_TOKEN':
       return { [event.datasourceId]: event.token };
     case 'AUTHENTICATE_FULFILLED':
       return { [event.payload.datasourceId]: event.payload.response.data.token };
-    case 'LOGOUT':
-      return Object.fromEntries(event.datasourceIds.map((id: string) => [id, undefined]));
     default:
       return {};
   }
@@ -112,14 +116,22 @@ export function getMissingLogout({ tokens }: AuthState, event: PlainEvent, datas
 }
 
 /** Keeps the tokens where requests and the next start find them. */
-export function keepTokens(event: PlainEvent, { secrets }: Device) {
+export function keepTokens(event: PlainEvent, device: Device) {
   for (const [datasourceId, token] of Object.entries(tokensIn(event))) {
-    const key = keyOf(datasourceId);
     if (token) tokenMap.set(datasourceId, token);
-    else tokenMap.delete(datasourceId);
+    else forgetToken(datasourceId, device);
     // A session that can't be kept still holds until the app ends.
-    if (event.type !== 'LOAD_SUCCESS') (token ? secrets.set(key, token) : secrets.remove(key)).catch(() => {});
+    if (token && event.type !== 'LOAD_SUCCESS') device.secrets.set(keyOf(datasourceId), token).catch(() => {});
+    if (event.type !== 'AUTHENTICATE_FULFILLED') continue;
+    if (event.payload.response.data.temporary) device.secrets.set(temporaryKeyOf(datasourceId), 'true').catch(() => {});
+    else forgetTemporaryLogin(datasourceId, device);
   }
+}
+
+export function forgetToken(datasourceId: string, device: Device) {
+  tokenMap.delete(datasourceId);
+  device.secrets.remove(keyOf(datasourceId)).catch(() => {});
+  forgetTemporaryLogin(datasourceId, device);
 }
 
 const initial: AuthState = { tokens: {}, restartComplete: false, userUsedTemporaryLogin: false };
@@ -128,10 +140,10 @@ export function auth(state = initial, event: PlainEvent): AuthState {
   switch (event.type) {
     case 'LOAD_SUCCESS':
     case 'Set_AUTH_TOKEN':
-      return { ...state, tokens: { ...state.tokens, ...(tokensIn(event) as AuthState['tokens']) } };
+      return { ...state, tokens: { ...state.tokens, ...tokensIn(event) } };
     case 'AUTHENTICATE_FULFILLED': {
       const { temporary } = event.payload.response.data;
-      return { ...state, tokens: { ...state.tokens, ...(tokensIn(event) as AuthState['tokens']) }, userUsedTemporaryLogin: Boolean(temporary) };
+      return { ...state, tokens: { ...state.tokens, ...tokensIn(event) }, userUsedTemporaryLogin: Boolean(temporary) };
     }
     case 'LOAD_COMPLETE':
       return { ...state, restartComplete: true };

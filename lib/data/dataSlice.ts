@@ -10,7 +10,7 @@ import { hashObject } from './hash.ts';
 import type { Reply, RequestError } from './http.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './records.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
-import type { PlainEvent, RequestAction, Thunk } from './store.ts';
+import type { PlainEvent, Question, Thunk } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
 
 /** Values that the server computes over a whole list. */
@@ -71,7 +71,7 @@ type Fields = { readonly [fieldId: string]: unknown };
 export const createObject = (
   baseURL: string,
   { object, idempotencyKey, ...target }: Target & { readonly object: Fields; readonly idempotencyKey?: string },
-): RequestAction<Reply<DataRecord>> => ({
+): Question<Reply<DataRecord>> => ({
   type: 'CREATE_OBJECT',
   payload: () => request(target.datasourceId, buildURL(baseURL, target), 'POST', object, idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : undefined),
   meta: { datasourceId: target.datasourceId, tableId: target.tableId },
@@ -98,13 +98,13 @@ export interface Association {
   readonly fieldId: string;
 }
 
-export const createAssociation = (link: Association): RequestAction => ({
+export const createAssociation = (link: Association): Question => ({
   type: 'CREATE_ASSOCIATION',
   payload: async () => ({ ...link, request: await request(link.datasourceId, relationURL(link), 'POST', { tableId: link.table2Id, id: link.object2Id }) }),
   meta: link,
 });
 
-export const deleteAssociation = (link: Association): RequestAction => ({
+export const deleteAssociation = (link: Association): Question => ({
   type: 'DELETE_ASSOCIATION',
   payload: async () => ({ ...link, request: await request(link.datasourceId, relationURL(link, { tableId: link.table2Id, id: link.object2Id }), 'DELETE') }),
   meta: link,
@@ -142,8 +142,6 @@ export function data(state = initial, event: PlainEvent): DataState {
     case 'UPDATE_OBJECT_REJECTED':
     case 'DELETE_OBJECT_REJECTED':
       return drop(state, meta);
-    case 'LOGOUT':
-      return initial;
     default:
       return state;
   }

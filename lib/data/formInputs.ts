@@ -1,7 +1,8 @@
+import { equal } from './equal.ts';
 import { uploadContent } from './files.ts';
 import type { RouteStack } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
-import type { PlainEvent, Thunk } from './store.ts';
+import type { AppEvent, PlainEvent, Thunk } from './store.ts';
 
 type Values = { readonly [inputId: string]: unknown };
 const none: FormInputs[string] = { values: {}, defaults: {} };
@@ -11,17 +12,16 @@ export const isPending = (value: unknown) => (value as { _pending?: boolean } | 
 /** What holds whatever becomes of an upload. */
 export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
 
-/** All values of a route. */
+/** What was typed and picked on a route. */
 export const getFormInputs = (state: State, routeKey: string): Values => (state.formInputs[routeKey] ?? none).values;
 
-/** As it is kept: of a file that is being uploaded, what shows it meanwhile. */
-export const getRawValue = (state: State, routeKey: string, id: string): unknown => getFormInputs(state, routeKey)[id];
-
-/** What was typed, else the default. */
+/** What an input shows: what was typed or picked, else the default. Of a file that is being uploaded, what shows it meanwhile. */
 export function getValue(state: State, routeKey: string, id: string): unknown {
   const { values, defaults } = state.formInputs[routeKey] ?? none;
   return values[id] === undefined ? defaults[id] : values[id];
 }
+
+export const getRawValue = getValue;
 
 /** What an action writes. Nothing while a file is still on its way. */
 export function getFinalValue(state: State, routeKey: string, id: string): unknown {
@@ -30,8 +30,9 @@ export function getFinalValue(state: State, routeKey: string, id: string): unkno
 }
 
 export const changeValue = (routeKey: string, id: string, value: unknown) => setValues(routeKey, { [id]: value });
-export const setValues = (routeKey: string, values: Values) => ({ type: 'SET_INPUT_VALUES', routeKey, values });
-export const setDefaultValue = (routeKey: string, id: string, value: unknown) => ({ type: 'SET_INPUT_DEFAULT', routeKey, id, value });
+export const setValues = (routeKey: string, values: Values): AppEvent => ({ type: 'SET_INPUT_VALUES', routeKey, values });
+export const setDefaultValue = (routeKey: string, id: string, value: unknown) => setDefaultValues(routeKey, { [id]: value });
+export const setDefaultValues = (routeKey: string, values: Values): AppEvent => ({ type: 'SET_INPUT_DEFAULTS', routeKey, values });
 /** The default stays. */
 export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
 
@@ -42,7 +43,7 @@ const upload =
     dispatch({
       type: 'UPLOAD',
       payload: async () => ({ request: await uploadContent(baseURL, file) }),
-      meta: { routeKey, id, filename: file.filename, shown: { ...shown, _pending: true, replaced: settled(getRawValue(getState(), routeKey, id)) } },
+      meta: { routeKey, id, filename: file.filename, shown: { ...shown, _pending: true, replaced: settled(getFormInputs(getState(), routeKey)[id]) } },
     });
 export const uploadImage = (baseURL: string, routeKey: string, id: string, filename: string, data: string, uri: string) =>
   upload(baseURL, routeKey, id, { filename, data }, { preview: uri });
@@ -63,9 +64,9 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
   const { meta } = event;
   switch (event.type) {
     case 'SET_INPUT_VALUES':
-      return write(state, event.routeKey, 'values', event.values);
-    case 'SET_INPUT_DEFAULT':
-      return write(state, event.routeKey, 'defaults', { [event.id]: event.value });
+      return write(state, event.routeKey, 'values', withoutDefaults(event.values, state[event.routeKey]));
+    case 'SET_INPUT_DEFAULTS':
+      return write(state, event.routeKey, 'defaults', event.values);
     case 'UPLOAD_PENDING':
       return write(state, meta.routeKey, 'values', { [meta.id]: meta.shown });
     case 'UPLOAD_FULFILLED':
@@ -76,12 +77,17 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
       const stored = 'preview' in meta.shown ? url : { url, filename: meta.filename, size };
       return write(state, meta.routeKey, 'values', { [meta.id]: event.error ? meta.shown.replaced : stored });
     }
-    case 'LOGOUT':
-      return {};
     default:
       return state;
   }
 }
+
+/** Whoever types the default again has changed nothing: the input follows it as before. */
+const withoutDefaults = (values: Values, { defaults } = none): Values =>
+  Object.fromEntries(Object.entries(values).map(([id, value]) => [id, id in defaults && equal(shown(value), shown(defaults[id])) ? undefined : value]));
+
+/** Inputs show 5 as "5", and nothing for what is empty or off. */
+const shown = (value: unknown) => (typeof value === 'number' ? String(value) : value || undefined);
 
 function write(state: FormInputs, routeKey: string, kind: 'values' | 'defaults', values: Values): FormInputs {
   const before = state[routeKey] ?? none;

@@ -16,6 +16,11 @@ export class RequestError extends Error {
   }
 }
 
+/** Nobody has answered. A gateway may say so for a server that doesn't. */
+export const isSilence = (error: unknown) => error instanceof RequestError && [undefined, 502, 503, 504].includes(error.response?.status);
+
+export const PATIENCE = 20_000;
+
 export interface Call {
   readonly method?: string;
   /** Goes as JSON. */
@@ -26,7 +31,7 @@ export interface Call {
 }
 
 /** One HTTP call. It fails for every status but 200 to 299. */
-export async function send(url: string, { method = 'GET', data, headers, patience = 20_000 }: Call = {}): Promise<Reply> {
+export async function send(url: string, { method = 'GET', data, headers, patience = PATIENCE }: Call = {}): Promise<Reply> {
   let reply: Reply;
   try {
     const response = await fetch(url, {

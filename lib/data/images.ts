@@ -1,8 +1,8 @@
 import type { State } from './state.ts';
-import type { PlainEvent } from './store.ts';
+import type { AppEvent, PlainEvent } from './store.ts';
 
 /** Remembers an address whose image has been shown, so that it doesn't fade in again. */
-export const addImageLoaded = (uri: string) => ({ type: 'IMAGE_LOADED', uri });
+export const addImageLoaded = (uri: string): AppEvent => ({ type: 'IMAGE_LOADED', uri });
 export const isImageLoaded = (state: State, uri: string) => state.images[uri] === true;
 
 export const images = (state: State['images'] = {}, event: PlainEvent): State['images'] =>

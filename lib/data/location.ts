@@ -20,7 +20,8 @@ const getDeviceLocation =
   (url: string, appId: string): Thunk<Promise<void>> =>
   async (dispatch, _, { services }) => {
     const { requestLocationPermission, getPosition, getLanguage } = services.device;
-    const fail = (type: string, error: State['location']['error']) => dispatch({ type, payload: error });
+    const fail = (type: typeof DEVICE_LOCATION_REJECTED | typeof API_LOCATION_REJECTED, error: State['location']['error']) =>
+      dispatch({ type, payload: error });
 
     const answer = await requestLocationPermission();
     if (answer !== 'granted') {

@@ -1,19 +1,18 @@
 import type { Banner, State } from './state.ts';
-import type { PlainEvent } from './store.ts';
+import type { AppEvent, PlainEvent } from './store.ts';
 
 /** Shows a notification that came while the app was open. A tap on it opens the route. */
-export const showNotification = ({ title, body }: Pick<Banner, 'title' | 'body'>, route?: Banner['route']) => ({
+export const showNotification = ({ title, body }: Pick<Banner, 'title' | 'body'>, route?: Banner['route']): AppEvent => ({
   type: 'SHOW_NOTIFICATION',
   banner: { id: Date.now(), title, body, route },
 });
-export const hideNotification = () => ({ type: 'HIDE_NOTIFICATION' });
+export const hideNotification = (): AppEvent => ({ type: 'HIDE_NOTIFICATION' });
 
 export function notifications(state: State['notifications'] = {}, event: PlainEvent): State['notifications'] {
   switch (event.type) {
     case 'SHOW_NOTIFICATION':
       return { banner: event.banner };
     case 'HIDE_NOTIFICATION':
-    case 'LOGOUT':
       return {};
     default:
       return state;

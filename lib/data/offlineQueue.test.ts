@@ -108,6 +108,31 @@ test('a change without an answer is shown, kept, and sent in order when the serv
   expect(writes()).toHaveLength(4);
 });
 
+test('the first answer after a long silence sends what waits', async () => {
+  const phone = await signedIn();
+  line.fault = () => 'unreachable';
+  await phone.write(1, 'changed');
+  // By now the next attempt is three seconds away.
+  await new Promise(resolve => setTimeout(resolve, 3300));
+  line.fault = () => undefined;
+  await phone.load();
+  await vi.waitFor(async () => expect(await onServer(1)).toBe('changed'), 1500);
+});
+
+test.each([502, 'silent'] as const)('a change that meets %s holds up those of its own record only', async fault => {
+  const phone = await signedIn();
+  await phone.losePatience(2000);
+  line.fault = call => (call === 'PUT /databases/db/tables/notes/1' ? fault : undefined);
+  for (const text of ['first', 'second']) expect(await phone.write(1, text)).toBe('kept');
+  await phone.write(2, 'other');
+  await soon(async () => expect(await onServer(2)).toBe('other'));
+  expect(await onServer(1)).toBe('one');
+  await phone.losePatience(20_000);
+  line.fault = () => undefined;
+  await settled(phone);
+  expect(await onServer(1)).toBe('second');
+});
+
 test('a change whose reply was lost is not made a second time', async () => {
   const phone = await signedIn();
   line.fault = () => 'reply lost';

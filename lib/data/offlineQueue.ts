@@ -3,7 +3,7 @@ import { request } from './apiRequest.ts';
 import { getCurrentUserId } from './authSlice.ts';
 import { fetchItem } from './dataSlice.ts';
 import { isExternalCollection } from './externalCollections.ts';
-import type { Reply, RequestError } from './http.ts';
+import { isSilence, PATIENCE, type Reply, type RequestError } from './http.ts';
 import type { Services } from './services.ts';
 import type { Change } from './state.ts';
 import type { AppStore } from './store.ts';
@@ -14,6 +14,10 @@ type Write = Pick<Change, 'datasourceId' | 'tableId' | 'objectId' | 'object'> & 
 export interface OfflineQueue {
   /** "kept": nobody answered, and the change will be sent later. It fails when the server refuses the change. */
   readonly push: (kind: Change['kind'], write: Write) => Promise<Outcome>;
+  /** For what is done after the changes so far: they have been sent then, or can't be for now. It lasts no longer than waiting for any other answer. */
+  readonly caughtUp: () => Promise<void>;
+  /** Somebody has answered a request. The first answer after a silence sends what waits. */
+  readonly heard: () => void;
 }
 
 interface Entry {
@@ -32,14 +36,13 @@ const LONGEST_PAUSE = 60_000;
 
 const recordOf = ({ datasourceId, tableId, objectId }: Change) => `${datasourceId}.${tableId}.${objectId}`;
 const statusOf = (error: unknown) => (error as RequestError).response?.status;
-/** A gateway may answer for a server that doesn't. */
-const isSilence = (error: unknown) => [undefined, 502, 503, 504].includes(statusOf(error));
 
 /** Changes of records go to the server one after the other. Each lies on the device until it has been answered. */
 export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppStore, 'restored'>, services: Services): OfflineQueue {
   const { storage, exclusively, onConnected } = services.device;
   let entries: Entry[] = [];
-  let running = false;
+  /** The attempt under way to send everything. */
+  let pass: Promise<void> | undefined;
   /** Nobody answered the last time. */
   let silent = false;
   let pause = FIRST_PAUSE;
@@ -47,7 +50,8 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
   let latest = 0;
 
   const isMine = ({ datasourceId, userId }: Change) => getCurrentUserId(getState(), datasourceId) === userId;
-  const tell = (what: string, change: Change, payload?: unknown) => dispatch({ type: `${change.kind.toUpperCase()}_OBJECT_${what}`, meta: change, payload });
+  const tell = (what: 'PENDING' | 'FULFILLED' | 'REJECTED' | 'SENT' | 'KEPT', change: Change, payload?: unknown) =>
+    dispatch({ type: `${change.kind === 'update' ? 'UPDATE' : 'DELETE'}_OBJECT_${what}`, meta: change, payload });
 
   async function push(kind: Change['kind'], { auth, endpoints, ...what }: Write): Promise<Outcome> {
     latest = Math.max(Date.now(), latest + 1);
@@ -103,24 +107,28 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     void run();
   }
 
-  async function run() {
-    if (running) return;
-    running = true;
+  function run(): Promise<void> {
     clearTimeout(timer);
-    await exclusively(sendAll).catch(error => console.error('The changes could not be sent:', error));
-    running = false;
-    if (!entries.length) return;
-    timer = setTimeout(run, pause);
-    pause = Math.min(2 * pause, LONGEST_PAUSE);
+    pass ??= exclusively(sendAll)
+      .catch(error => console.error('The changes could not be sent:', error))
+      .finally(() => {
+        pass = undefined;
+        if (!entries.length) return;
+        timer = setTimeout(run, pause);
+        pause = Math.min(2 * pause, LONGEST_PAUSE);
+      });
+    return pass;
   }
 
+  /** A change that the server can't take holds up those of its own record, which keep their order. */
   async function sendAll() {
-    const failing = new Set<string>();
-    for (let entry: Entry | undefined; (entry = entries.find(({ change }) => !failing.has(recordOf(change)))); ) {
+    const stuck = new Set<string>();
+    const isStuck = ({ change }: Entry) => stuck.has(recordOf(change));
+    for (let entry: Entry | undefined; (entry = entries.find(one => !isStuck(one))); ) {
       const { change } = entry;
       try {
         // Another tab may have sent it meanwhile, and the session may have ended while the device was asked.
-        const isWaiting = !entry.kept || (await storage.get(PREFIX + change.id)) !== null;
+        const isWaiting = !entry.kept || (await storage.get(PREFIX + change.id).catch(() => '')) !== null;
         if (!entries.includes(entry)) continue;
         const reply = isWaiting ? await write(change, services) : undefined;
         silent = false;
@@ -130,20 +138,44 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
         entry.settle?.('done');
       } catch (error) {
         if (!entries.includes(entry)) continue;
-        if (isSilence(error)) {
-          silent = true;
-          await Promise.all(entries.map(keep));
-          return;
-        }
         if (statusOf(error) === 401) return;
-        // The server is in trouble: the changes of other records may pass, those of this one keep their order.
-        if (entry.kept && statusOf(error)! >= 500) failing.add(recordOf(change));
+        if (isSilence(error)) {
+          stuck.add(recordOf(change));
+          await Promise.all(entries.map(keep));
+          silent = entries.every(isStuck) || !(await isAnswering(change));
+          if (silent) return;
+        } else if (entry.kept && statusOf(error)! >= 500) stuck.add(recordOf(change));
         else {
           refuse(entry, error);
           void refresh(change).catch(() => {});
         }
       }
     }
+    await Promise.all(entries.filter(isStuck).map(keep));
+  }
+
+  /** Whether it is only this change that gets no answer. */
+  const isAnswering = (change: Change) =>
+    refresh(change).then(
+      () => true,
+      error => !isSilence(error),
+    );
+
+  async function caughtUp() {
+    if (!entries.length) return;
+    const earlier = [...entries];
+    // An attempt that was about to end has missed the latest ones.
+    const isMissed = (entry: Entry) => !entry.kept && entries.includes(entry);
+    const sent = run().then(() => (earlier.some(isMissed) ? run() : undefined));
+    let patience: ReturnType<typeof setTimeout>;
+    await Promise.race([sent, new Promise(resolve => (patience = setTimeout(resolve, PATIENCE)))]);
+    clearTimeout(patience!);
+  }
+
+  function heard() {
+    if (!silent) return;
+    silent = false;
+    if (entries.length) void run();
   }
 
   const refresh = ({ datasourceId, tableId, objectId }: Change) => dispatch(fetchItem(services.getBaseURL(), { datasourceId, tableId, id: objectId }));
@@ -176,7 +208,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
   });
   onConnected(() => entries.length && wake());
   takeUp();
-  return { push };
+  return { push, caughtUp, heard };
 }
 
 async function write(

@@ -5,7 +5,7 @@ import type { State } from './state.ts';
 import type { AppStore } from './store.ts';
 
 const KEY = 'root';
-const VERSION = 1;
+const VERSION = 2;
 const PACE = 500;
 
 const kept = ({ notifications, formInputs, random }: State) => ({ notifications, formInputs, random });
@@ -20,6 +20,8 @@ export async function restore(storage: Storage): Promise<Partial<State>> {
     return {};
   }
 }
+
+export const forgetKept = (storage: Storage) => void storage.remove(KEY).catch(error => console.warn('What was typed could not be removed:', error));
 
 /** Writes them a moment after they have changed. */
 export function persist({ getState, subscribe }: Pick<AppStore, 'getState' | 'subscribe'>, { getApp, device }: Services) {

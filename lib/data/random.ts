@@ -10,7 +10,7 @@ export const createRandomHash = (formulaId: string | null | undefined, objectId:
 
 /** Draws a whole number between `offset` and `offset` + `multiple`, and keeps it. */
 export const evaluateRandomNumber = ({ id, componentId, multiple, offset }: Draw) => ({
-  type: 'DRAW_RANDOM_NUMBER',
+  type: 'DRAW_RANDOM_NUMBER' as const,
   id,
   componentId,
   value: Math.round(Math.random() * multiple + offset),
@@ -27,7 +27,6 @@ export const getRandomNumber = (random: Random, id: string): number | undefined 
 /** A number stays for as long as its screen is open. */
 export function random(state: Random = {}, event: PlainEvent, before: RouteStack, routes: RouteStack): Random {
   if (event.type === 'DRAW_RANDOM_NUMBER') return { ...state, [event.id]: { value: event.value, componentId: event.componentId } };
-  if (event.type === 'LOGOUT') return {};
   const opened = routes.filter(({ key }) => !before.some(route => route.key === key)).map(({ target }) => target);
   if (!opened.length) return state;
   const others = Object.entries(state).filter(([, { componentId }]) => componentId && !opened.includes(componentId));

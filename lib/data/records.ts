@@ -31,6 +31,7 @@ export function drop(data: DataState, change: Change): DataState {
 }
 
 export function remove(data: DataState, tableKey: string, id: Id): DataState {
+  if (!(nameOf(tableKey, id) in data.changed) && !data.tables[tableKey]?.[id]) return data;
   const { [nameOf(tableKey, id)]: _, ...changed } = data.changed;
   const draft = new Draft({ ...data, changed });
   draft.set(tableKey, id, undefined);

@@ -1,3 +1,4 @@
+import { isSilence } from './http.ts';
 import type { State } from './state.ts';
 import type { Dispatch, PlainEvent, RequestAction, Thunk, Tools } from './store.ts';
 
@@ -12,11 +13,16 @@ export const requests =
     if (typeof action === 'function') return action(dispatch, getState, tools);
     const { type, payload, meta } = action;
     if (typeof payload !== 'function' && !(payload instanceof Promise)) return next(action);
-    dispatch({ type: `${type}_PENDING`, meta });
+    const tell = dispatch as (event: PlainEvent) => PlainEvent;
+    tell({ type: `${type}_PENDING`, meta });
     return (typeof payload === 'function' ? payload() : payload).then(
-      (value: unknown) => ({ value, action: dispatch({ type: `${type}_FULFILLED`, payload: value, meta }) }),
+      (value: unknown) => {
+        tools.queue.heard();
+        return { value, action: tell({ type: `${type}_FULFILLED`, payload: value, meta }) };
+      },
       (error: unknown) => {
-        dispatch({ type: `${type}_REJECTED`, payload: error, error: true, meta });
+        if (!isSilence(error)) tools.queue.heard();
+        tell({ type: `${type}_REJECTED`, payload: error, error: true, meta });
         throw error;
       },
     );

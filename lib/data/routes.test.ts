@@ -36,9 +36,17 @@ test('the new-password screen stays on top of what opens late, until its session
   expect(names(run(forced, { type: 'LOGOUT' }, open('welcome')))).toBe(`welcome, ${TARGET_RESET_PASSWORD} leaves`);
 });
 
-test('a notification opens its screen, unless that is on top with the same records', () => {
+test('a screen that was asked for opens with the records of the route where that was, unless the user has left it', () => {
+  const classes = run([], open('list'), open('class', { id: 'A' }));
+  const link: RouteEvent = { type: 'NAVIGATE', route: { target: 'link' }, from: classes[0]!.key };
+  const forced = run(classes, open(TARGET_RESET_PASSWORD, { id: 'none' }), link);
+  expect([names(forced), forced[1]!.params]).toEqual([`${TARGET_RESET_PASSWORD}, link, class, list`, { id: 'A' }]);
+  for (const left of [run(classes, open('class', { id: 'B' })), run(classes, back(classes))]) expect(run(left, link)).toBe(left);
+});
+
+test('a notification opens its screen, and calls for it where that is on top with the same records', () => {
   const chat = run([], open('chat', { 'db.chats': 1, tab: 'all' }));
-  expect(run(chat, notified('chat', { 'db.chats': '1' }))).toBe(chat);
+  expect(run(chat, notified('chat', { 'db.chats': '1' }))).toEqual([{ ...chat[0], calls: 1 }]);
   expect(names(run(chat, notified('chat', { 'db.chats': 2 })))).toBe('chat, chat');
   const [top] = run(chat, notified('event'));
   expect(top).toMatchObject({ target: 'event', params: {}, still: true });

@@ -17,11 +17,14 @@ export interface Route extends RouteRequest {
   readonly ended?: boolean;
   /** Off the stack, and drawn until its animation has ended. */
   readonly leaving?: boolean;
+  /** How often a notification has called for it while it was open: each time it fetches its records again. */
+  readonly calls?: number;
 }
 /** The top route first. */
 export type RouteStack = readonly Route[];
 export type RouteEvent =
-  | { readonly type: 'NAVIGATE'; readonly route: RouteRequest }
+  /** `from`: the route on which it was asked for. It hands on its params, and nothing opens once the user has left it. */
+  | { readonly type: 'NAVIGATE'; readonly route: RouteRequest; readonly from?: string }
   /** The user has tapped a notification. */
   | { readonly type: 'OPEN_NOTIFICATION'; readonly route: RouteRequest }
   /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
@@ -46,15 +49,19 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
   });
   // Whatever opens while the new-password screen is there waits beneath it.
   const forced = top && isForced(top) && !top.ended ? [top] : [];
+  /** Where the user is: being made to set a new password is no leaving. */
+  const current = forced.length ? beneath[0] : top;
   const push = (route: Route) => {
     if (!top || forced.length) return [...forced, ...leaving, route, ...beneath];
     return [route, ...leaving, top.ended ? { ...top, leaving: true } : top, ...beneath];
   };
   switch (event.type) {
     case 'NAVIGATE':
-      return push(make(event.route, stack, { ...(!top?.ended && top?.params), ...event.route.params }));
+      if (event.from && event.from !== current?.key) return stack;
+      return push(make(event.route, stack, { ...(!current?.ended && current?.params), ...event.route.params }));
     case 'OPEN_NOTIFICATION':
-      return top && isSame(top, event.route) ? stack : push(make({ ...event.route, still: true }, stack));
+      if (!current || !isSame(current, event.route)) return push(make({ ...event.route, still: true }, stack));
+      return stack.map(route => (route === current ? { ...route, calls: (route.calls ?? 0) + 1 } : route));
     case 'REPLACE_ROUTES':
       return [...forced, ...event.routes.reduceRight<RouteStack>((made, route) => [make({ ...route, still: true }, [...made, ...stack]), ...made], [])];
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.

@@ -6,13 +6,15 @@ import type { FormInputs, State } from './state.ts';
 
 const found = new WeakMap<ScreenDefinition, ReadonlySet<string>>();
 
-/** The inputs of a screen that take a password, without the rows around them. */
-function passwordsOf(screen: ScreenDefinition): ReadonlySet<string> {
-  const known = found.get(screen);
-  if (known) return known;
+/** The inputs of a screen that take a password, also in what it shares with others. Without the rows around them. */
+function passwordsOn(id: string, components: AppDefinition['components']): ReadonlySet<string> {
+  const screen = Object.hasOwn(components, id) ? components[id] : undefined;
+  const known = screen && found.get(screen);
+  if (!screen || known) return known ?? new Set();
   const idsIn = ({ id, type, attributes, children = [] }: ObjectDefinition): string[] => [
     ...(attributes?.inputType === 'password' ? [id] : []),
     ...(type === objectTypes.FORM ? attributes!.fields.flatMap((field: any) => (field.type === 'password' ? `${id}-${field.fieldId}` : [])) : []),
+    ...(type === objectTypes.COMPONENT_INSTANCE ? passwordsOn(attributes?.componentId, components) : []),
     ...children.flatMap(idsIn),
   ];
   const ids = new Set([...screen.layout.body, ...screen.layout.fixed].flatMap(idsIn));
@@ -20,15 +22,15 @@ function passwordsOf(screen: ScreenDefinition): ReadonlySet<string> {
   return ids;
 }
 
-/** What was typed, fit to be kept in the clear: no passwords, no files, and no uploads that end with the app. */
+/** What was typed and picked, fit to be kept in the clear: no passwords, no files, and no uploads that end with the app. What is shown besides comes from the records. */
 export function withoutSecrets({ formInputs, routes }: State, { components }: AppDefinition): FormInputs {
   return Object.fromEntries(
-    Object.entries(formInputs).map(([routeKey, { values, defaults }]) => {
+    Object.entries(formInputs).map(([routeKey, { values }]) => {
       const target = routes.find(({ key }) => key === routeKey)?.target ?? '';
-      const passwords = Object.hasOwn(components, target) ? passwordsOf(components[target]!) : new Set<string>();
+      const passwords = passwordsOn(target, components);
       const isFit = ([id, value]: [string, unknown]) => !passwords.has(id.slice(id.lastIndexOf('.') + 1)) && !holdsFile(value);
       const lasting = Object.entries(values).map(([id, value]): [string, unknown] => [id, settled(value)]);
-      return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults }];
+      return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults: {} }];
     }),
   );
 }

@@ -77,6 +77,8 @@ export interface State {
   readonly random: { readonly [hash: string]: { readonly value: number; readonly componentId?: string } };
   readonly location: { readonly deviceLocation?: Place; readonly error?: { readonly code?: number | string; readonly message?: string } };
   readonly images: { readonly [uri: string]: true };
+  /** The screens, by their routes' keys, that wait for nothing any more. */
+  readonly answered: { readonly [routeKey: string]: true };
   readonly routes: RouteStack;
 }
 

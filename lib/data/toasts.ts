@@ -1,6 +1,6 @@
 import type { RequestError } from './http.ts';
 import type { State, Toast } from './state.ts';
-import type { PlainEvent } from './store.ts';
+import type { AppEvent, PlainEvent } from './store.ts';
 
 export const DEVICE_LOCATION_UNAVAILABLE = 'DEVICE_LOCATION_UNAVAILABLE';
 export const SCREEN_UNAVAILABLE = 'SCREEN_UNAVAILABLE';
@@ -12,10 +12,11 @@ export const ACTION_TYPES: readonly string[] = [
   'DELETE_OBJECT_REJECTED',
   'CREATE_ASSOCIATION_REJECTED',
   'DELETE_ASSOCIATION_REJECTED',
+  'CUSTOM_ACTION_REJECTED',
 ];
 
-export const triggerToast = (type: string) => ({ type });
-export const removeToast = () => ({ type: 'REMOVE_TOAST' });
+export const triggerToast = (type: typeof DEVICE_LOCATION_UNAVAILABLE | typeof SCREEN_UNAVAILABLE): AppEvent => ({ type });
+export const removeToast = (): AppEvent => ({ type: 'REMOVE_TOAST' });
 export const getCurrentToast = (state: State): Toast | undefined => state.toasts.toast;
 
 /** What the server says about a refusal: its text, or the first text in its record. */
@@ -42,6 +43,8 @@ function bodyFor(event: PlainEvent): string | undefined {
 
 export function toasts(state: State['toasts'] = {}, event: PlainEvent): State['toasts'] {
   if (event.type === 'REMOVE_TOAST') return {};
+  // It is told again as long as it is true. What else the user has to know is told once.
+  if (event.type === SCREEN_UNAVAILABLE && state.toast) return state;
   const body = bodyFor(event);
   // Each has an id of its own, even two within a millisecond.
   return body === undefined ? state : { toast: { id: Math.max(Date.now(), (state.toast?.id ?? 0) + 1), body } };

@@ -24,6 +24,7 @@ export const actionTypes = {
   CUSTOM: 'custom',
   LOCATION_PERMISSION: 'locationPermission',
 } as const;
+export type ActionType = (typeof actionTypes)[keyof typeof actionTypes];
 
 export const authTypes = { EMAIL: 'email', USERNAME: 'username' } as const;
 

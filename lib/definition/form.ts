@@ -15,6 +15,8 @@ export interface FormFieldDefinition {
   readonly required?: boolean;
   /** Shown while a required value is missing. */
   readonly requiredText?: string;
+  /** The field whose date or number this one has to lie behind, and what is said when it doesn't. */
+  readonly after?: { readonly fieldId: string; readonly text: string };
   readonly multiline?: boolean;
   /** The records that a relation field offers, each shown by the `labelField` of its options. Its id names the chosen value. */
   readonly binding?: Binding;

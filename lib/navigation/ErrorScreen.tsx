@@ -1,18 +1,19 @@
 import { Component, type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useStore } from '../components/store.ts';
+import { useServices } from '../components/store.ts';
+import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
 import { reportFailure } from '../platform/tracing.ts';
 
 /** In place of a screen that can't be shown. Not every phone has a button to leave it. */
 export function ErrorScreen({ message, route }: { message: string; route: Route }) {
-  const { dispatch } = useStore();
+  const services = useServices();
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.message}>
         {message}
       </Text>
-      <Pressable role="button" onPress={() => dispatch({ type: 'BACK', key: route.key })} style={styles.button}>
+      <Pressable role="button" onPress={() => leave(route, services)} style={styles.button}>
         <Text style={styles.back}>Back</Text>
       </Pressable>
     </View>

@@ -14,12 +14,12 @@ export interface MovingProps {
 
 /** Moves a screen to its place, from wherever it is. */
 export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
-  const [place] = useState(() => new Animated.Value(from));
+  const [position] = useState(() => new Animated.Value(from));
   useEffect(() => {
-    const move = Animated.timing(place, { toValue: at, duration, easing: Easing.bezier(0.3, 1.06, 0.65, 1), useNativeDriver: true });
+    const move = Animated.timing(position, { toValue: at, duration, easing: Easing.bezier(0.3, 1.06, 0.65, 1), useNativeDriver: true });
     move.start(({ finished }) => finished && onArrive());
   }, [at]);
-  const along = (outputRange: readonly number[]) => place.interpolate({ inputRange: [0, 1, 2], outputRange: [...outputRange], extrapolate: 'clamp' });
+  const along = (outputRange: readonly number[]) => position.interpolate({ inputRange: [0, 1, 2], outputRange: [...outputRange], extrapolate: 'clamp' });
   const transform = [{ translateX: along(path.translateX) }, { translateY: along(path.translateY) }];
   return (
     <Animated.View

@@ -6,7 +6,7 @@ import { TOP } from './transitions.ts';
 export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
   const layer = useRef<HTMLDivElement>(null);
   const focused = useRef<HTMLElement>(null);
-  const [place, setPlace] = useState(from);
+  const [position, setPosition] = useState(from);
 
   useLayoutEffect(() => {
     const { activeElement } = document;
@@ -14,7 +14,7 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
     else if (layer.current!.contains(activeElement)) focused.current = activeElement as HTMLElement;
     // Only what has been laid out can move on from there.
     layer.current!.getBoundingClientRect();
-    setPlace(at);
+    setPosition(at);
   }, [at]);
   useEffect(() => {
     const timer = setTimeout(onArrive, duration);
@@ -22,13 +22,17 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
   }, [at]);
 
   const transition = `${duration}ms cubic-bezier(0.3, 1.06, 0.65, 1)`;
-  const x = path.translateX[place];
-  const y = path.translateY[place];
+  const x = path.translateX[position];
+  const y = path.translateY[position];
   return (
     // What lies beneath is out of reach for the keyboard and for screen readers too.
-    <div ref={layer} inert={at !== TOP} style={{ ...fill, transition, transform: x || y ? `translate(${x}px, ${y}px)` : 'none', opacity: path.opacity[place] }}>
+    <div
+      ref={layer}
+      inert={at !== TOP}
+      style={{ ...fill, transition, transform: x || y ? `translate(${x}px, ${y}px)` : 'none', opacity: path.opacity[position] }}
+    >
       {children}
-      <div style={{ ...fill, transition, opacity: path.shade[place], backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' }} />
+      <div style={{ ...fill, transition, opacity: path.shade[position], backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' }} />
     </div>
   );
 }

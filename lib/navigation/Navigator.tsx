@@ -1,6 +1,6 @@
 import { memo, useEffect, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { TopScreenContext } from '../components/place.ts';
+import { TopScreenContext } from '../components/contexts.ts';
 import { useServices, useStore, useValue } from '../components/store.ts';
 import type { Read } from '../data/remember.ts';
 import { type Route, standing, TARGET_FORGOT_PASSWORD, TARGET_RESET_PASSWORD } from '../data/routes.ts';
@@ -19,9 +19,9 @@ const routesOf = (read: Read) => read(state => state.routes);
 
 /** Draws the top screen and the one beneath it. While a screen leaves, the one that appears is enough. */
 export function Navigator({ transitionStyle = Platform.OS }: { transitionStyle?: string }) {
-  const store = useStore();
+  const services = useServices();
   const stack = useValue(routesOf);
-  useEffect(() => followBack(store), [store]);
+  useEffect(() => followBack(services), [services]);
   const [top, beneath] = standing(stack);
   const last = stack[0]?.leaving ? top : beneath;
   const shown = last ? stack.slice(0, stack.indexOf(last) + 1) : stack;

@@ -1,13 +1,23 @@
 import { BackHandler } from 'react-native';
-import { isForced, standing } from '../data/routes.ts';
-import type { AppStore } from '../data/store.ts';
+import { isForced, type Route, standing } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import type { AppDefinition } from '../definition/app.ts';
 
 /** The phone's back button goes back while there is somewhere to go; else it leaves the app. */
-export function followBack({ dispatch, getState }: AppStore) {
+export function followBack({ getApp, getStore }: Services) {
+  const { dispatch, getState } = getStore();
   const listener = BackHandler.addEventListener('hardwareBackPress', () => {
     const [top, beneath] = standing(getState().routes);
-    if (beneath && !isForced(top)) dispatch({ type: 'BACK', key: top!.key });
-    return !!beneath;
+    if (!beneath || leadsOn(getApp(), beneath, top!)) return false;
+    if (!isForced(top)) dispatch({ type: 'BACK', key: top!.key });
+    return true;
   });
   return () => listener.remove();
+}
+
+/** An app's first screen may only choose the one that this user begins with. Whoever came back to it would be there again at once. */
+function leadsOn({ components, launchComponentId }: AppDefinition, first: Route, next: Route) {
+  if (first.target !== launchComponentId) return false;
+  const { onVisit, componentActions } = components[first.target]!;
+  return componentActions?.[onVisit?.actionId ?? '']?.actions?.some(({ options }) => options?.target === next.target) ?? false;
 }

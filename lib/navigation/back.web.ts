@@ -1,11 +1,12 @@
 import { isForced, standing } from '../data/routes.ts';
-import type { AppStore } from '../data/store.ts';
+import type { Services } from '../data/services.ts';
 
 /**
  * Keeps the browser's history as long as the stack: its entry n stands for n routes, whichever they are.
  * So a sign-out, a reload, a press on "forward" or a route that goes from the middle needs no rule of its own.
  */
-export function followBack({ dispatch, getState, subscribe }: AppStore) {
+export function followBack({ getStore }: Pick<Services, 'getStore'>) {
+  const { dispatch, getState, subscribe } = getStore();
   const depth = () => standing(getState().routes).length;
   let at: number = history.state?.depth ?? 1;
   let moving: ReturnType<typeof setTimeout> | undefined;

@@ -1,5 +1,5 @@
 import { parseURL } from '../actions/deviceNotifications.ts';
-import { getAuthenticated, getInitialComponentId } from '../data/authSlice.ts';
+import { getFirstRoute } from '../data/firstRoute.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { transitions } from '../definition/action.ts';
@@ -7,10 +7,7 @@ import { transitions } from '../definition/action.ts';
 /** A route from outside the app opens like one that was tapped, if it doesn't say otherwise. */
 export const getRoute = (route: RouteRequest): RouteRequest => ({ transition: transitions.PUSH, ...route });
 
-/** Where whoever is or isn't signed in begins. */
-export const getFirstRoute = ({ getApp, getStore, getDatasources }: Services): RouteRequest => ({
-  target: getInitialComponentId(getApp(), getAuthenticated(getStore().getState(), getDatasources()) ?? false),
-});
+export { getFirstRoute };
 
 /** The screen that a link names, and the one beneath it. Nothing for a link that names none of the app's. */
 export function getLinkedRoutes(url: string | null | undefined, services: Services): readonly RouteRequest[] | undefined {

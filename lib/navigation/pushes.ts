@@ -3,10 +3,11 @@ import { getAuthenticated, unsafeGetToken } from '../data/authSlice.ts';
 import { showNotification } from '../data/notifications.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
+import type { AppEvent } from '../data/store.ts';
 import { register } from '../platform/pushMessaging';
-import { getRoute } from './links.ts';
+import { getFirstRoute, getRoute } from './links.ts';
 
-export const openNotification = (route: RouteRequest) => ({ type: 'OPEN_NOTIFICATION', route: getRoute(route) });
+export const openNotification = (route: RouteRequest): AppEvent => ({ type: 'OPEN_NOTIFICATION', route: getRoute(route) });
 
 /** From now on the pushes for whoever is signed in reach this device. A later sign-in sees to it by itself. */
 export function registerUser(services: Services) {
@@ -26,10 +27,9 @@ export function followPushes(services: Services, push: { deviceId?: string }) {
         registerUser(services);
       },
       onNotification(asked, foreground) {
-        // Other people's devices name the screen: it is one of the definition's, or none.
-        const route = Object.hasOwn(getApp().components, asked?.target ?? '') ? asked : undefined;
-        if (foreground) dispatch(showNotification(foreground, route));
-        else if (route) dispatch(openNotification(route));
+        // Other people's devices name the screen. Without one of the definition's it is the first.
+        const route = asked && Object.hasOwn(getApp().components, asked.target) ? asked : getFirstRoute(services);
+        dispatch(foreground ? showNotification(foreground, route) : openNotification(route));
       },
     },
     getNotificationsURL(),

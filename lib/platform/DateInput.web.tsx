@@ -1,10 +1,11 @@
 import { format } from 'date-fns';
 import { StyleSheet } from 'react-native';
+import { toDate, toDay } from '../definition/days.ts';
 import type { DateInputProps } from './DateInput.tsx';
 
 /** The browser's own date field. It takes the day and time of the device's zone. */
 export function DateInput({ value, withTime, onChange, label, placeholderColor, style }: DateInputProps) {
-  const read = (text: string) => onChange(text ? new Date(withTime ? text : `${text}T00:00`) : undefined);
+  const read = (text: string) => onChange(toDate(text));
   const { color, fontFamily = 'system-ui', fontSize } = StyleSheet.flatten(style) ?? {};
   const look = {
     color: value ? color : placeholderColor,
@@ -20,7 +21,7 @@ export function DateInput({ value, withTime, onChange, label, placeholderColor, 
       type={withTime ? 'datetime-local' : 'date'}
       // A year of four digits.
       max={withTime ? '9999-12-31T23:59' : '9999-12-31'}
-      value={value ? format(value, withTime ? "yyyy-MM-dd'T'HH:mm" : 'yyyy-MM-dd') : ''}
+      value={value ? (withTime ? format(value, "yyyy-MM-dd'T'HH:mm") : toDay(value)) : ''}
       onChange={event => read(event.target.value)}
       aria-label={label}
       style={look}

@@ -4,6 +4,8 @@ import type { Scroll } from '../definition/library.ts';
 
 type Key = string | number;
 const FEW = 12;
+/** Phones add places up with small errors, and a fling ends as soon as the app scrolls. In points. */
+const ROUNDING = 0.5;
 
 /**
  * The rows within one screen of the view. The others keep their place: as high as they were, or as rows are on average.
@@ -34,7 +36,8 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const hold = () => {
     if (!scroll || !frame.current) return;
     const { row, y = 0 } = edge.current ?? {};
-    if (row?.isConnected && scroll.y(row) !== y) scroll.scrollBy(scroll.y(row) - y);
+    const moved = row?.isConnected ? scroll.y(row) - y : 0;
+    if (Math.abs(moved) > ROUNDING) scroll.scrollBy(moved);
     const { top } = scroll.get();
     // At the top there is nothing to hold, and at first nothing to measure by.
     const next = top && scroll.y(frame.current) < top ? firstBelow(top, scroll) : undefined;

@@ -23,5 +23,10 @@ export async function requestCamera(): Promise<'granted' | 'refused' | 'blocked'
 
 async function photoOf({ assets }: ImagePickerResult): Promise<Photo | undefined> {
   const asset = assets?.[0];
-  return asset?.base64 ? compress({ uri: asset.uri, fileName: asset.fileName ?? asset.uri.split('/').at(-1)!, base64: asset.base64 }, QUALITY) : undefined;
+  if (!asset?.base64) return undefined;
+  const { uri, base64, fileName } = asset;
+  return compress({ uri, base64, fileName: nameOf(fileName ?? uri.split('/').at(-1)!, base64) }, QUALITY);
 }
+
+/** An iPhone hands over every photo as a JPEG, under the name of the file in its library: "IMG_0412.heic". */
+const nameOf = (name: string, base64: string) => (base64.startsWith('/9j/') && !/\.jpe?g$/i.test(name) ? `${name.replace(/\.\w+$/, '')}.jpg` : name);

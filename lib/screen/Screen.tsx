@@ -2,19 +2,21 @@ import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExterna
 import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
+import { ActiveContext, ScreenContext, type ScreenHandle, StandpointContext, TopScreenContext } from '../components/contexts.ts';
 import { Objects } from '../components/objects.tsx';
-import { ActiveContext, PlaceContext, ScreenContext, type ScreenHandle, TopScreenContext } from '../components/place.ts';
 import { Scroller, ScrollerContext } from '../components/scroller.ts';
 import { useServices } from '../components/store.ts';
 import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
 import { getDeviceType } from '../definition/deviceType.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
+import { isPWAOnIOS } from '../platform/isPWA';
 import { Background } from './Background.tsx';
 import { ScreenController } from './controller.ts';
 import { isMobileWeb } from './isMobileWeb';
 import { getPaddings } from './paddings.ts';
 import { usePull } from './pull';
+import { Refused } from './Refused.tsx';
 
 /** The body, which scrolls, and above it what stays in its place. */
 export const Screen = memo(function Screen({ component, route }: { component: ScreenDefinition; route: Route }) {
@@ -27,10 +29,11 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
     return () => controller.close();
   }, [controller]);
   const loaded = useSyncExternalStore(controller.subscribe, () => controller.loaded);
+  const refusal = useSyncExternalStore(controller.subscribe, () => controller.refusal);
   const [scrollEnabled, setScrollEnabled] = useState(true);
   // Another kind of window may show other objects.
   const deviceType = getDeviceType(useWindowSize().width);
-  const place = useMemo(() => ({ route }), [route, deviceType]);
+  const standpoint = useMemo(() => ({ route }), [route, deviceType]);
   const handle = useMemo<ScreenHandle>(
     () => ({
       component,
@@ -42,15 +45,16 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
     [component, controller, scroller],
   );
   const { branding } = services.getApp();
-  const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb());
+  const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb(), isPWAOnIOS());
   const filling = useMemo(() => component.layout.fixed.map(fill), [component]);
 
+  if (refusal) return <Refused refusal={refusal} route={route} />;
   // Android's keyboard too lies over the app, which reaches beneath the system's bars: both phones need the padding.
   return (
     <View style={[styles.root, { backgroundColor: normalizeColor(component.backgroundColor ?? '@background', branding) }]}>
       {component.backgroundImage && <Background component={component} />}
       {onTop && <Bar style={component.statusBarStyle} />}
-      <PlaceContext value={place}>
+      <StandpointContext value={standpoint}>
         <ScreenContext value={handle}>
           <ActiveContext value={loaded && onTop}>
             <KeyboardAvoidingView behavior="padding" style={styles.root}>
@@ -65,7 +69,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
             </View>
           </ActiveContext>
         </ScreenContext>
-      </PlaceContext>
+      </StandpointContext>
     </View>
   );
 });

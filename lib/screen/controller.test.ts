@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startServer } from '../../server/start.ts';
-import { getCollection } from '../data/dataSlice.ts';
+import { deleteObject, getCollection } from '../data/dataSlice.ts';
 import { changeValue } from '../data/formInputs.ts';
 import type { Route } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
@@ -210,8 +210,57 @@ test('a screen that waits for a record says so when nobody answers', async () =>
   await soon(() => expect(controller.loaded).toBe(true));
 });
 
-test('a record that is gone is absent, and the set-up goes on', async () => {
-  go('named', { 'db.notes': 999 });
+test.each([
+  ['gone', 999, undefined],
+  ['barred', 1, 403],
+] as const)('a record that is %s is an answer: nothing is asked again, and the screen says so', async (refusal, id, fault) => {
+  let asked = 0;
+  line.fault = () => {
+    asked++;
+    return fault;
+  };
+  go('named', { 'db.notes': id });
   const controller = mount();
-  await soon(() => expect(controller.loaded).toBe(true));
+  await soon(() => expect([controller.loaded, controller.refusal]).toEqual([true, refusal]));
+  controller.paging.loadMore();
+  await quiet();
+  expect(asked).toBe(1);
+});
+
+test('a screen that deletes its record and opens another says nothing of that, until the user comes back to it', async () => {
+  go('named', { 'db.notes': 45 });
+  const controller = mount();
+  await ready(controller);
+  const said = new Set();
+  const end = controller.subscribe(() => said.add(controller.refusal));
+  controller.setDirty();
+  await dispatch(deleteObject({ datasourceId: 'db', tableId: 'notes', objectId: 45 }));
+  go('other');
+  await quiet();
+  expect([...said]).toEqual([undefined]);
+  end();
+  back();
+  expect(controller.refusal).toBe('gone');
+  await ready(controller, 3);
+  expect(controller.refusal).toBe('gone');
+});
+
+test('after an action it is told when the records are there, or that they can not be had', async () => {
+  const controller = start('paged');
+  await ready(controller);
+  const told = controller.setDirty();
+  expect([await told, calls('GET')]).toEqual([true, 2]);
+  line.fault = () => 'unreachable';
+  expect(await controller.setDirty()).toBe(false);
+  const unheard = controller.setDirty();
+  controller.close();
+  expect(await unheard).toBe(true);
+});
+
+test('a notification that leads to the open screen fetches its records again, as if the user had just come', async () => {
+  const controller = start('visited');
+  await soon(() => expect(calls('POST')).toBe(1));
+  dispatch({ type: 'OPEN_NOTIFICATION', route: { target: 'visited' } });
+  await ready(controller, 2);
+  await soon(() => expect([calls('GET'), calls('POST')]).toEqual([4, 2]));
 });

@@ -1,10 +1,13 @@
 import type { ActionContext } from '../actions/context.ts';
 import { executeAction } from '../actions/executeAction.ts';
 import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
-import type { Paging, PagingState } from '../components/place.ts';
-import { fetch } from '../data/dataSlice.ts';
+import type { Paging, PagingState } from '../components/contexts.ts';
+import { isScreenAnswered, screenAnswered } from '../data/answered.ts';
+import { fetch, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
+import type { RequestError } from '../data/http.ts';
 import { setCurrentLocation } from '../data/location.ts';
+import { tableKeyOf } from '../data/records.ts';
 import { type Read, remember } from '../data/remember.ts';
 import { type Route, standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
@@ -17,6 +20,10 @@ import { findTables, usesLocation } from './search.ts';
 const PAGE = 20;
 const POLL = 10_000;
 
+/** The server's answers for a record that it doesn't show. */
+const refusals = { 403: 'barred', 404: 'gone' } as const;
+export type Refusal = (typeof refusals)[keyof typeof refusals];
+
 /** What the server was asked for, and how far that has come. */
 interface Request {
   readonly dependency: DataDependency;
@@ -24,6 +31,8 @@ interface Request {
   reach: number;
   asked: boolean;
   answered: boolean;
+  /** The server has said that the record is gone, or isn't for this user. */
+  refusal?: Refusal;
   state: PagingState;
   /** Questions about one list wait for each other: an answer in between would cut its pages off. */
   last: Promise<void>;
@@ -39,6 +48,8 @@ export class ScreenController {
   /** The screen has been set up once. What plays or holds the focus relies on that it stays so. */
   loaded = false;
   refreshing = false;
+  /** Why there is nothing to show: of the record with which the screen was opened. */
+  refusal?: Refusal;
   private requests: readonly Request[] = [];
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
@@ -47,11 +58,15 @@ export class ScreenController {
   /** Ends the measurement of the set-up or refresh under way. */
   private measured?: ReturnType<typeof startTransaction>;
   private onTop = false;
+  private wasOnTop = false;
   /** The user has come to the screen, and its on-visit action hasn't run since. */
   private arrived = false;
+  private calls?: number;
   private poll?: ReturnType<typeof setInterval>;
   private activation?: ReturnType<typeof setTimeout>;
   private ends: readonly (() => void)[] = [];
+  /** Told when everything that was asked for has been answered. */
+  private readonly curious: ((complete: boolean) => void)[] = [];
   private readonly listeners = new Set<() => void>();
   private readonly component: ScreenDefinition;
   private readonly route: Route;
@@ -60,13 +75,14 @@ export class ScreenController {
   constructor(component: ScreenDefinition, route: Route, services: Services) {
     this.component = component;
     this.route = route;
+    this.calls = route.calls;
     this.services = services;
   }
 
   open() {
     const { getStore, device } = this.services;
     this.ends = [getStore().subscribe(this.follow), device.onConnected(this.paging.retry)];
-    this.onTop = this.arrived = this.isOnTop();
+    this.onTop = this.wasOnTop = this.arrived = this.isOnTop();
     this.setUp();
   }
 
@@ -76,6 +92,11 @@ export class ScreenController {
     clearTimeout(this.activation);
     this.onTop = false;
     this.requests = [];
+    this.satisfy(true);
+  }
+
+  private satisfy(complete: boolean) {
+    for (const tell of this.curious.splice(0)) tell(complete);
   }
 
   readonly subscribe = (listener: () => void) => {
@@ -83,9 +104,12 @@ export class ScreenController {
     return () => void this.listeners.delete(listener);
   };
 
-  /** Something may have changed. A covered screen is set up when it is seen again. */
-  readonly setDirty = () => {
-    if (this.onTop) this.setUp();
+  /** Something may have changed. A covered screen is set up when it is seen again. Tells, once it has been asked for, whether everything could be had. */
+  readonly setDirty = async (): Promise<boolean> => {
+    if (!this.onTop) return true;
+    const answered = new Promise<boolean>(resolve => this.curious.push(resolve));
+    this.setUp();
+    return answered;
   };
 
   private setUp() {
@@ -118,9 +142,14 @@ export class ScreenController {
   };
 
   private readonly follow = () => {
-    const onTop = this.isOnTop();
-    if (onTop && !this.onTop) {
-      this.onTop = this.arrived = true;
+    const top = this.getTop();
+    const onTop = top?.key === this.route.key;
+    // A tap on a notification that leads to where the user is.
+    const isCalled = onTop && top.calls !== this.calls;
+    if (onTop) this.calls = top.calls;
+    if (onTop && (!this.onTop || isCalled)) {
+      this.onTop = this.wasOnTop = this.arrived = true;
+      if (this.loaded && this.requests.some(request => this.isSubject(request) && !this.isHeld(request))) this.refusal ??= 'gone';
       this.setUp();
     } else if (!onTop && this.onTop) {
       this.onTop = false;
@@ -130,7 +159,11 @@ export class ScreenController {
   };
 
   private isOnTop() {
-    return standing(this.services.getStore().getState().routes)[0]?.key === this.route.key;
+    return this.getTop()?.key === this.route.key;
+  }
+
+  private getTop() {
+    return standing(this.services.getStore().getState().routes)[0];
   }
 
   private askAgain(name: string) {
@@ -226,12 +259,14 @@ export class ScreenController {
     try {
       const reply = await getStore().dispatch(fetch(getBaseURL(), question));
       request.reach = offset + limit;
+      request.refusal = undefined;
       const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {
-      // A record that is gone, or that isn't for this user, is simply absent.
-      const absent = dependency.id && [403, 404].includes((error as { response?: { status: number } }).response?.status ?? 0);
-      return { ...state, loading: false, failed: !absent };
+      const { response } = error as RequestError;
+      request.refusal = dependency.id ? refusals[response?.status as keyof typeof refusals] : undefined;
+      // There is nothing more to ask for.
+      return request.refusal ? complete : { ...state, loading: false, failed: true };
     }
   }
 
@@ -246,8 +281,12 @@ export class ScreenController {
   private complete() {
     const failed = this.requests.some(({ state }) => state.failed);
     this.refreshing = false;
+    this.satisfy(!failed);
     this.measured?.(failed ? 'unknown_error' : 'ok');
     this.measured = undefined;
+    const { dispatch, getState } = this.services.getStore();
+    if (this.settingUp) this.findRefusal(failed);
+    if (!isScreenAnswered(getState(), this.route.key)) dispatch(screenAnswered(this.route.key));
     if (!this.settingUp) return;
     if (failed) return this.sayMissing();
     this.settingUp = false;
@@ -257,6 +296,25 @@ export class ScreenController {
       this.tell();
     }, 10);
     if (this.arrived && this.onTop) void this.visit();
+  }
+
+  /**
+   * Only a set-up finds out, and only of a screen that isn't just being covered: an action that deletes the record and then opens
+   * another screen has told its user enough.
+   */
+  private findRefusal(failed: boolean) {
+    if (this.getTop()?.ended || (this.wasOnTop && !this.onTop)) return;
+    const refusal = this.requests.find(request => request.refusal && this.isSubject(request))?.refusal;
+    if (refusal || !failed) this.refusal = refusal;
+  }
+
+  /** Whether the screen was opened with this record and shows something of it. What only its actions write to doesn't count. */
+  private isSubject({ dependency: { id, isCurrentUser, bindingId } }: Request) {
+    return id !== null && !isCurrentUser && bindingId.some(name => name in (this.component.dataBindings ?? {}));
+  }
+
+  private isHeld({ dependency }: Request) {
+    return getItemById(this.services.getStore().getState(), tableKeyOf(dependency), dependency.id!) !== undefined;
   }
 
   /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. */

@@ -6,6 +6,10 @@ test.each([
   ['an old phone', { top: 20, bottom: 0 }, false, { paddingTop: 0 }, 0, 20],
   ['a page in a browser', { top: 0, bottom: 0 }, true, { paddingTop: 0, marginTop: -20 }, 0, 20],
   ['a page in a frame', { top: 0, bottom: 0 }, false, { paddingTop: 0 }, 0, 20],
-])('the layers of a screen on %s', (_, guides, isMobileWeb, start, fixed, content) => {
-  expect(getPaddings(guides, isMobileWeb)).toEqual({ fixed: { ...start, paddingBottom: fixed }, content: { ...start, paddingBottom: content } });
+  ['an iPhone that installed the page', { top: 20, bottom: 34 }, true, { paddingTop: 0 }, 64, 54],
+])('the layers of a screen on %s', (device, guides, isMobileWeb, start, fixed, content) => {
+  expect(getPaddings(guides, isMobileWeb, device.includes('iPhone'))).toEqual({
+    fixed: { ...start, paddingBottom: fixed },
+    content: { ...start, paddingBottom: content },
+  });
 });

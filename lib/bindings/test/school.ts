@@ -1,7 +1,7 @@
 import { authenticate, setAuthToken } from '../../data/authSlice.ts';
 import { fetch } from '../../data/dataSlice.ts';
 import { setValues } from '../../data/formInputs.ts';
-import type { Row } from '../../data/place.ts';
+import type { Row } from '../../data/standpoint.ts';
 import type { Params } from '../../data/state.ts';
 import { createTestServices } from '../../data/test/services.ts';
 import type { AppDefinition } from '../../definition/app.ts';

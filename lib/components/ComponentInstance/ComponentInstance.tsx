@@ -1,7 +1,7 @@
 import { use, useMemo } from 'react';
 import { View } from 'react-native';
+import { ScreenContext } from '../contexts.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
-import { ScreenContext } from '../place.ts';
 import { useServices } from '../store.ts';
 
 /** Draws a component that several screens share, in its own place. Its objects are the children where they have been laid out already. What is in it sees the records around it. */

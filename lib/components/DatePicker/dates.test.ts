@@ -9,6 +9,8 @@ test.each(['America/Chicago', 'UTC', 'Pacific/Kiritimati'])('in %s a day stays t
   expect(storeDate(evening, false)).toBe('2026-05-01');
   expect(readDate('2026-05-01', false)).toEqual(new Date(2026, 4, 1));
   expect(readDate(storeDate(evening, true), true)).toEqual(evening);
+  // A picker of times may be given a day, as today's is.
+  expect(readDate('2026-05-01', true)).toEqual(new Date(2026, 4, 1));
   // A date that came with a time, as the server may send it.
   expect(storeDate(readDate('2026-05-01T00:00:00.000Z', false)!, false)).toBe('2026-05-01');
 });

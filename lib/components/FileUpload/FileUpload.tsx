@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
-import { inputIdOf } from '../../data/place.ts';
+import { inputIdOf } from '../../data/standpoint.ts';
 import type { AlertButton } from '../../platform/alert';
 import { pickDocument } from '../../platform/documents.ts';
 import { useInput } from '../Input/value.ts';
@@ -44,7 +44,7 @@ export const fileUpload: ObjectType<Solved> = {
   },
   Draw: function FileUpload({ object, filename, pending, box, text, nameColor }) {
     const { height, label } = object.attributes ?? {};
-    const { reset } = useInput(object.id);
+    const { change } = useInput(object.id);
     const pick = usePick(object.id);
     const choose = getLocalizedText(chooseFileMessages).body;
     return (
@@ -55,7 +55,7 @@ export const fileUpload: ObjectType<Solved> = {
             {pending ? (
               <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
             ) : (
-              <Pressable role="button" onPress={reset} style={styles.remove}>
+              <Pressable role="button" onPress={() => change(null)} style={styles.remove}>
                 <Text style={[text, styles.removeText]}>{getLocalizedText(removeMessages).body}</Text>
               </Pressable>
             )}

@@ -1,15 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { executeAction, hasLink } from '../../actions/executeAction.ts';
+import { hasLink } from '../../actions/executeAction.ts';
+import { executeTap } from '../../actions/tap.ts';
 import { getObjectBinding } from '../../bindings/evaluate.ts';
-import { getRawValue, isPending, setValues } from '../../data/formInputs.ts';
+import { getRawValue, isPending, setDefaultValues, setValues } from '../../data/formInputs.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { FormButton } from '../../definition/form.ts';
+import { useActionContext } from '../contexts.ts';
 import { writeTyped } from '../Input/typing.ts';
 import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useActionContext } from '../place.ts';
 import { useStore } from '../store.ts';
+import { hasArrived } from './attempt.ts';
 import { Button, secondaryLook, submitLook } from './Button.tsx';
 import { FormContext } from './context.ts';
 import { type FormObject, fieldInputId, fieldKey, triggerOf, valuesOf } from './fields.ts';
@@ -18,11 +20,16 @@ import { submit } from './submit.ts';
 import type { FormError } from './validate.ts';
 import { Waiting } from './Waiting.tsx';
 
+/** In milliseconds. Later ones are twice as long each. */
+const FIRST_PAUSE = 1000;
+
 interface Solved {
   /** The record that the form changes, once it is there. */
   readonly record?: DataRecord;
-  /** Whose values the fields hold. */
-  readonly filledFrom?: Id;
+  /** The record for which the fields were typed. */
+  readonly typedFor?: Id;
+  /** What a submit without an answer has made is there. */
+  readonly arrived: boolean;
   readonly uploading: boolean;
 }
 
@@ -32,33 +39,42 @@ export const form: ObjectType<Solved> = {
     const record = typeof reference === 'string' ? undefined : (getObjectBinding(object, context) as DataRecord | undefined);
     return {
       record: record && Object.keys(record).length > 1 ? record : undefined,
-      filledFrom: getOwnValue(object.id, context) as Id | undefined,
+      typedFor: getOwnValue(object.id, context) as Id | undefined,
+      arrived: hasArrived(object as FormObject, context),
       uploading: fields.some(field =>
         isPending(context.read(state => getRawValue(state, context.route.key, fieldInputId(object as FormObject, field, context)))),
       ),
     };
   },
-  Draw: function Form({ object, record, filledFrom, uploading }) {
+  Draw: function Form({ object, record, typedFor, arrived, uploading }) {
     const form = object as FormObject;
     const context = useActionContext();
     const { dispatch } = useStore();
     const { at } = useInput(form.id);
-    // Once for each record: what others change in it meanwhile doesn't wipe what is being typed.
+    const values = useMemo(() => record && valuesOf(form, record, context), [form, record, context]);
+    // Before anything is painted: what the user leaves alone follows the record.
+    useLayoutEffect(() => {
+      if (values) dispatch(setDefaultValues(at[0], values));
+    }, [dispatch, values, at]);
+    // What was typed for one record is never another one's. The fields that have just gone have written the last of it.
     useEffect(() => {
-      if (record && record.id !== filledFrom) dispatch(setValues(at[0], { ...valuesOf(form, record, context), [at[1]]: record.id }));
-    }, [dispatch, form, record, filledFrom, context, at]);
+      if (record && record.id !== typedFor) dispatch(setValues(at[0], { ...emptied(values!), [at[1]]: record.id }));
+    }, [dispatch, record, typedFor, values, at]);
 
-    const isFilled = typeof form.attributes.reference === 'string' || (record && record.id === filledFrom);
-    return isFilled ? <Fields {...{ form, record, uploading }} /> : <Waiting form={form} />;
+    const isFilled = typeof form.attributes.reference === 'string' || (record && record.id === typedFor);
+    return isFilled ? <Fields {...{ form, record, arrived, uploading }} /> : <Waiting form={form} />;
   },
 };
 
-function Fields({ form, record, uploading }: Pick<Solved, 'record' | 'uploading'> & { form: FormObject }) {
+const emptied = (values: object) => Object.fromEntries(Object.keys(values).map(inputId => [inputId, undefined]));
+
+function Fields({ form, record, arrived, uploading }: Omit<Solved, 'typedFor'> & { form: FormObject }) {
   const { fields, submitButton, secondaryButton } = form.attributes;
   const context = useActionContext();
   const [errors, setErrors] = useState<readonly FormError[]>([]);
   const [running, setRunning] = useState<FormButton>();
   const busy = useRef(false);
+  const { getState } = useStore();
 
   /** One thing at a time. `work` tells whether the form has done what its button says. */
   const run = async (button: FormButton, work: () => Promise<boolean>) => {
@@ -68,7 +84,6 @@ function Fields({ form, record, uploading }: Pick<Solved, 'record' | 'uploading'
     try {
       writeTyped();
       if (!(await work())) return;
-      context.setDirty();
       if (hasLink(triggerOf(form, button))) Keyboard.dismiss();
     } finally {
       busy.current = false;
@@ -79,9 +94,20 @@ function Fields({ form, record, uploading }: Pick<Solved, 'record' | 'uploading'
     setErrors([]);
     const found = await submit(form, record, context);
     setErrors(found);
+    if (!found.length) void context.setDirty();
     return !found.length;
   };
   const submitForm = () => void run(submitButton, save);
+
+  // It has become a record after all: what follows a save is still to be done, and the text leaves the form.
+  const pause = useRef(FIRST_PAUSE);
+  const finish = useEffectEvent(() => run(submitButton, async () => hasArrived(form, { ...context, read: select => select(getState()) }) && save()));
+  useEffect(() => {
+    if (!arrived || running) return;
+    const timer = setTimeout(finish, pause.current);
+    pause.current *= 2;
+    return () => clearTimeout(timer);
+  }, [arrived, running]);
 
   const keys = fields.map(({ fieldId }) => fieldKey(form, fieldId));
   return (
@@ -98,7 +124,7 @@ function Fields({ form, record, uploading }: Pick<Solved, 'record' | 'uploading'
           look={{ ...secondaryLook, ...secondaryButton }}
           busy={running === secondaryButton}
           disabled={uploading || running !== undefined}
-          onPress={() => run(secondaryButton, async () => Boolean(await executeAction(triggerOf(form, secondaryButton), context)))}
+          onPress={() => run(secondaryButton, async () => Boolean(await executeTap([triggerOf(form, secondaryButton)], context)))}
         />
       )}
     </View>

@@ -3,9 +3,9 @@ import { type HostInstance, Platform, Pressable, StyleSheet, Text, View } from '
 import { getFinalValue } from '../../data/formInputs.ts';
 import type { FormFieldDefinition } from '../../definition/form.ts';
 import { RESPONSIVE } from '../../definition/screen.ts';
+import { ScreenContext } from '../contexts.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
-import { ScreenContext } from '../place.ts';
 import { useScrollTo } from '../scrollTo.ts';
 import { useServices, useStore } from '../store.ts';
 import { textStyle } from '../styles.ts';

@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { View } from 'react-native';
+import { ScreenContext } from '../contexts.ts';
 import { Failed, Loading } from '../List/ListEnd.tsx';
 import { usePaging } from '../List/paging.ts';
 import { Note } from '../Note.tsx';
-import { ScreenContext } from '../place.ts';
 import type { FormObject } from './fields.ts';
 
 /** In place of the fields until their record is there. */

@@ -1,9 +1,15 @@
+import type { Context } from '../../bindings/context.ts';
+import { getActionSourceValue } from '../../bindings/evaluate.ts';
 import { getFieldValue } from '../../bindings/fields.ts';
-import { inputIdOf, type Standpoint } from '../../data/place.ts';
+import { inputIdOf, type Standpoint } from '../../data/standpoint.ts';
 import type { DataRecord } from '../../data/state.ts';
 import type { ActionTrigger } from '../../definition/action.ts';
+import { sourceTypes } from '../../definition/binding.ts';
 import type { FormAttributes, FormButton, FormFieldDefinition } from '../../definition/form.ts';
 import { type ObjectDefinition, objectTypes } from '../../definition/screen.ts';
+
+/** What is written, by field id. */
+export type Values = { readonly [fieldId: string]: { readonly value?: unknown; readonly inputId?: string } };
 
 export interface FormObject extends ObjectDefinition {
   readonly attributes: FormAttributes;
@@ -19,13 +25,22 @@ const isRelation = ({ type }: FormFieldDefinition) => typeof type === 'object';
 const inputObjectId = (form: FormObject, field: FormFieldDefinition) => (isRelation(field) && field.binding?.id) || fieldKey(form, field.fieldId);
 
 /** Under which the field's value is kept. */
-export const fieldInputId = (form: FormObject, field: FormFieldDefinition, place: Standpoint) => inputIdOf(place, inputObjectId(form, field));
+export const fieldInputId = (form: FormObject, field: FormFieldDefinition, standpoint: Standpoint) => inputIdOf(standpoint, inputObjectId(form, field));
 
-/** What the fields hold when the form opens with a record. A stored password is never shown. */
-export const valuesOf = (form: FormObject, record: DataRecord, place: Standpoint) =>
+/** What the fields show of the form's record until the user changes them. A stored password is never shown. */
+export const valuesOf = (form: FormObject, record: DataRecord, standpoint: Standpoint) =>
   Object.fromEntries(
-    form.attributes.fields.map(field => [fieldInputId(form, field, place), field.type === 'password' ? undefined : getFieldValue(record, field.fieldId)]),
+    form.attributes.fields.map(field => [fieldInputId(form, field, standpoint), field.type === 'password' ? undefined : getFieldValue(record, field.fieldId)]),
   );
+
+/** What stands in the fields, as it is saved. */
+export function valuesIn(form: FormObject, context: Context): Values {
+  const valueIn = (field: FormFieldDefinition) => {
+    const dataType = typeof field.type === 'string' ? field.type : undefined;
+    return getActionSourceValue({ type: sourceTypes.INPUT, objectId: fieldInputId(form, field, context), dataType }, { ...context, isAction: true });
+  };
+  return Object.fromEntries(form.attributes.fields.map(field => [field.fieldId, valueIn(field)]));
+}
 
 export function labelOf(form: FormObject, { fieldId, label }: FormFieldDefinition): ObjectDefinition {
   const { labels } = form.attributes.fieldStyles ?? {};

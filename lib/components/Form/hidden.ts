@@ -11,7 +11,7 @@ import { valueKey } from '../../definition/query.ts';
 /** Asks for the records that a value reads and that aren't here: without them it would be empty. Fails when one can't be had. */
 export async function loadRecords(value: Value, context: Context): Promise<void> {
   const { getStore, getBaseURL } = context.services;
-  for (const source of getSources(value).toReversed()) {
+  for (const source of [...getSources(value)].reverse()) {
     const id = isList(source) ? undefined : recordIdOf(source, context);
     const [datasourceId, tableId] = [source.datasourceId!, tableKeyOf(source)];
     if (id && !context.read(state => state.data.tables[tableId]?.[id])) await getStore().dispatch(fetchItem(getBaseURL(), { datasourceId, tableId, id }));

@@ -4,7 +4,7 @@ import { ask } from '../../../server/testClient.ts';
 import type { ActionContext } from '../../actions/context.ts';
 import { authenticate } from '../../data/authSlice.ts';
 import { fetchItem } from '../../data/dataSlice.ts';
-import { getValue, setValues } from '../../data/formInputs.ts';
+import { getValue, setDefaultValues, setValues } from '../../data/formInputs.ts';
 import type { Services } from '../../data/services.ts';
 import { connectThrough, type Line } from '../../data/test/faults.ts';
 import { createTestServices } from '../../data/test/services.ts';
@@ -25,6 +25,7 @@ const definition = {
       usersTableId: 'people',
       tables: {
         studios: { fields: { name: { type: 'text' } } },
+        seasons: { fields: { start: { type: 'dateOnly' }, end: { type: 'dateOnly' } } },
         people: { fields: { email: { type: 'text' }, password: { type: 'password' }, name: { type: 'text' }, studio: { type: studio } } },
         classes: {
           fields: { name: { type: 'text' }, length: { type: 'number' }, active: { type: 'boolean' }, email: { type: 'text' }, studio: { type: studio } },
@@ -49,7 +50,7 @@ beforeEach(async () => {
   const { dispatch, getState } = services.getStore();
   dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home' }] });
   await dispatch(authenticate(line.url, 'db', ann));
-  context = { route: getState().routes[0]!, services, component: { id: 'home', name: 'Home', layout: { body: [], fixed: [] } }, setDirty() {} };
+  context = { route: getState().routes[0]!, services, component: { id: 'home', name: 'Home', layout: { body: [], fixed: [] } }, setDirty: async () => true };
 });
 afterEach(async () => {
   line.close();
@@ -107,6 +108,51 @@ test('a second try after a lost reply makes no second record, and brings what wa
   expect(await stored('classes')).toHaveLength(2);
 });
 
+/** Makes a class, then a studio. */
+const withStudio: FormObject = {
+  ...formOf({ fields: [field('name')], submitButton: { action: { type: 'actionRef', actionId: 'next' } } }),
+  actions: {
+    next: {
+      type: 'action',
+      actions: [
+        { id: 'studio', actionType: 'createObject', options: { datasourceId: 'db', tableId: 'studios', fields: [{ fieldId: 'name', source: 'South' }] } },
+      ],
+    },
+  },
+};
+
+test.each([
+  ['a record that has shown up before the second try is not the next one', 'POST /databases/db/tables/classes', 'reply lost', true],
+  ['a record whose next action was refused is not the next one', 'POST /databases/db/tables/studios', 500, false],
+] as const)('%s', async (_, call, fault, isLost) => {
+  let posts = 0;
+  line.fault = found => (found === call && ++posts === (isLost ? 2 : 1) ? fault : undefined);
+  await send(withStudio, { name: 'Ballet' });
+  await services.getStore().dispatch(fetchItem(line.url, { datasourceId: 'db', tableId: 'classes', id: 1 }));
+  await send(withStudio, { name: 'Jazz' });
+  expect(await stored('classes')).toMatchObject([{ name: 'Ballet' }, { name: 'Jazz' }]);
+});
+
+test('what follows a creation is tried until somebody answers, and done once', async () => {
+  let posts = 0;
+  line.fault = call => (call === 'POST /databases/db/tables/studios' && !posts++ ? 'reply lost' : undefined);
+  await send(withStudio, { name: 'Ballet' });
+  expect([await stored('studios'), await stored('classes')]).toMatchObject([[{ name: 'North' }, { name: 'South' }], [{ name: 'Ballet' }]]);
+});
+
+test('an update sends what was typed, and the hidden values', async () => {
+  const form = formOf({ reference: user, fields: [field('name'), field('length', 'number')], hiddenFields: [{ fieldId: 'active', value: true }] });
+  const { dispatch, getState } = services.getStore();
+  const classes = `${server.url}/databases/db/tables/classes`;
+  await ask(classes, { name: 'Ballet', length: 45 });
+  await dispatch(fetchItem(line.url, { datasourceId: 'db', tableId: 'classes', id: 1 }));
+  dispatch(setDefaultValues(context.route.key, { 'form-name': 'Ballet', 'form-length': 45 }));
+  await ask(`${classes}/1`, { length: 60 }, { method: 'PUT' });
+  // Typing the same again is no change.
+  await send(form, { name: 'Jazz', length: '45' }, getState().data.tables.classes![1]);
+  expect(await stored('classes')).toMatchObject([{ name: 'Jazz', length: 60, active: true }]);
+});
+
 test('an update leaves a password alone that was not typed', async () => {
   const form = formOf({
     collection: { datasourceId: 'db', tableId: 'people' },
@@ -137,4 +183,15 @@ test('a sign-in that fails keeps what was typed', async () => {
   await send(form, { email: 'ann@school.example', password: 'wrong' });
   expect(alert).toHaveBeenCalledOnce();
   expect(getValue(services.getStore().getState(), context.route.key, 'form-email')).toBe('ann@school.example');
+});
+
+test.each([
+  ['2026-09-01', '2026-06-30', ['form-end']],
+  ['2026-09-01', '2027-06-30', []],
+  [null, '2026-06-30', []],
+])('a season from %s to %s', async (start, end, errors) => {
+  const after = { fieldId: 'start', text: 'The season has to end after it starts.' };
+  const form = formOf({ collection: { datasourceId: 'db', tableId: 'seasons' }, fields: [field('start', 'dateOnly'), field('end', 'dateOnly', { after })] });
+  expect(await send(form, { start, end })).toEqual(errors.map(id => ({ id, message: after.text })));
+  expect(await stored('seasons')).toHaveLength(1 - errors.length);
 });

@@ -3,15 +3,13 @@ import type { RequestError } from '../../data/http.ts';
 import type { Services } from '../../data/services.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { buildURL } from '../../data/urlBuilder.ts';
-import { type FormObject, fieldKey } from './fields.ts';
+import { type FormObject, fieldKey, type Values } from './fields.ts';
 
 /** `id` is the key of the row that it belongs to. Without a message the row only turns red. */
 export interface FormError {
   readonly id: string;
   readonly message?: string;
 }
-/** What stands in the fields, by their ids. */
-export type Values = { readonly [fieldId: string]: { readonly value?: unknown; readonly inputId?: string } };
 
 /** What is wrong with the values, here and for the server. */
 export async function validate(form: FormObject, values: Values, record: DataRecord | undefined, services: Services): Promise<readonly FormError[]> {
@@ -24,14 +22,17 @@ export const isMissing = (value: unknown) => value === undefined || value === nu
 const isEmail = (value: unknown) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(String(value));
 
 function check(form: FormObject, values: Values): readonly FormError[] {
-  return form.attributes.fields.flatMap(({ fieldId, required, requiredText }) => {
+  return form.attributes.fields.flatMap(({ fieldId, required, requiredText, after }) => {
     const id = fieldKey(form, fieldId);
     const value = values[fieldId]?.value;
-    if (!required && fieldId !== 'email') return [];
-    if (isMissing(value)) return [{ id, message: requiredText }];
-    return fieldId === 'email' && !isEmail(value) ? [{ id }] : [];
+    if (isMissing(value)) return required || fieldId === 'email' ? [{ id, message: requiredText }] : [];
+    if (fieldId === 'email' && !isEmail(value)) return [{ id }];
+    return after && !isAfter(value, values[after.fieldId]?.value) ? [{ id, message: after.text }] : [];
   });
 }
+
+/** Days and times are texts that sort as they follow each other. */
+const isAfter = (value: any, earlier: any) => isMissing(earlier) || value > earlier;
 
 /** The server looks at the values without keeping them. When it can't be asked, the save itself will tell. */
 async function askServer(form: FormObject, values: Values, record: DataRecord | undefined, { getBaseURL }: Services): Promise<readonly FormError[]> {

@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { ActivityIndicator, Image, PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native';
 import { getImageURL, resizeImage } from '../../bindings/images.ts';
 import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
-import { inputIdOf } from '../../data/place.ts';
+import { inputIdOf } from '../../data/standpoint.ts';
 import type { Photo } from '../../platform/photos.ts';
 import { useInput } from '../Input/value.ts';
 import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';

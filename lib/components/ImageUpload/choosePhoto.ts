@@ -1,6 +1,13 @@
 import { alert } from '../../platform/alert';
 import { choosePhoto, type Photo, requestCamera, takePhoto } from '../../platform/photos.ts';
-import { cameraPermissionsMessages, chooseFromLibraryMessages, getLocalizedText, takePhotoMessages, youCanChooseOneImageMessages } from '../messages.ts';
+import {
+  cameraPermissionsMessages,
+  cancelMessages,
+  chooseFromLibraryMessages,
+  getLocalizedText,
+  takePhotoMessages,
+  youCanChooseOneImageMessages,
+} from '../messages.ts';
 
 /** Asks for a photo from the camera or the library. Without one nothing happens. */
 export function askForPhoto(use: (photo: Photo) => void) {
@@ -16,6 +23,7 @@ export function askForPhoto(use: (photo: Photo) => void) {
   alert(getLocalizedText(youCanChooseOneImageMessages).body, undefined, [
     { text: getLocalizedText(takePhotoMessages).body, onPress: () => pick(fromCamera) },
     { text: getLocalizedText(chooseFromLibraryMessages).body, onPress: () => pick(choosePhoto) },
+    { text: getLocalizedText(cancelMessages).body, style: 'cancel' },
   ]);
 }
 

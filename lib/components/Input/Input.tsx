@@ -3,9 +3,9 @@ import { StyleSheet, TextInput, type TextInputInstance, type TextStyle } from 'r
 import { evaluateBinding, getObjectBinding } from '../../bindings/evaluate.ts';
 import { doesBindingContainRandomFormula } from '../../bindings/formulas.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { ActiveContext } from '../contexts.ts';
 import { FormContext } from '../Form/context.ts';
 import type { ObjectType } from '../objects.tsx';
-import { ActiveContext } from '../place.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { accept, keyboardOf } from './kinds.ts';

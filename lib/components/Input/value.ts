@@ -1,9 +1,9 @@
 import { use, useEffect, useMemo, useRef } from 'react';
 import type { Context } from '../../bindings/context.ts';
 import { getInputValue } from '../../bindings/inputs.ts';
-import { changeValue, getValue, resetValue, setDefaultValue } from '../../data/formInputs.ts';
-import { inputIdOf } from '../../data/place.ts';
-import { PlaceContext } from '../place.ts';
+import { changeValue, getValue, setDefaultValue } from '../../data/formInputs.ts';
+import { inputIdOf } from '../../data/standpoint.ts';
+import { StandpointContext } from '../contexts.ts';
 import { useStore } from '../store.ts';
 
 /** What stands in an input object: the typed value, else its default. */
@@ -11,16 +11,12 @@ export const getOwnValue = (objectId: string, context: Context) => getInputValue
 
 /** Writes what an input holds. */
 export function useInput(objectId: string) {
-  const place = use(PlaceContext);
+  const standpoint = use(StandpointContext);
   const { dispatch } = useStore();
   return useMemo(() => {
-    const at = [place.route.key, inputIdOf(place, objectId)] as const;
-    return {
-      at,
-      change: (value: unknown) => void dispatch(changeValue(...at, value)),
-      reset: () => void dispatch(resetValue(...at)),
-    };
-  }, [place, objectId, dispatch]);
+    const at = [standpoint.route.key, inputIdOf(standpoint, objectId)] as const;
+    return { at, change: (value: unknown) => void dispatch(changeValue(...at, value)) };
+  }, [standpoint, objectId, dispatch]);
 }
 
 /** What stands in an input until the user changes it, however late that comes. One drawn at random stays: it would be another one at every look. */

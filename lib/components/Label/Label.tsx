@@ -15,7 +15,7 @@ export const label: ObjectType<{ text: string; style: TextStyle }> = {
   },
   Draw: ({ object, text, style }) => {
     const { selectable, multiline, opacity } = object.attributes ?? {};
-    const place = [object.layout, { opacity }];
+    const box = [object.layout, { opacity }];
     const words = (look: StyleProp<TextStyle>) => (
       <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={look}>
         {text}
@@ -23,9 +23,9 @@ export const label: ObjectType<{ text: string; style: TextStyle }> = {
     );
     // Most labels are only read. Without a box of its own a screen of them is drawn in two thirds of the time.
     return isPlain(object) && !isPadded(object.layout) ? (
-      words([style, place])
+      words([style, box])
     ) : (
-      <Tap object={object} style={place}>
+      <Tap object={object} style={box}>
         {words(style)}
       </Tap>
     );

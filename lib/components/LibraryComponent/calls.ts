@@ -2,13 +2,14 @@ import { useMemo } from 'react';
 import { Keyboard } from 'react-native';
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction, hasLink } from '../../actions/executeAction.ts';
+import { executeTap } from '../../actions/tap.ts';
 import type { PickedFile } from '../../data/files.ts';
 import { changeValue } from '../../data/formInputs.ts';
 import type { ActionTrigger, FieldValue } from '../../definition/action.ts';
 import type { Value } from '../../definition/binding.ts';
 import type { Action, AutosaveInput, FormValue } from '../../definition/library.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { useActionContext } from '../place.ts';
+import { useActionContext } from '../contexts.ts';
 import { getAutosaveAction } from './autosave.ts';
 import { addressOf } from './formValues.ts';
 import { upload } from './upload.ts';
@@ -36,23 +37,27 @@ const within = ({ id, _meta }: Item, { id: objectId, attributes }: ObjectDefinit
 const run =
   (trigger: ActionTrigger | undefined, context: ActionContext): Action =>
   async (...args) => {
-    if (!trigger) return 'skipped';
-    const outcome = await executeAction(trigger, { ...context, getActionArguments: index => args[index] });
+    // Nothing was asked for, so nothing is left undone.
+    if (!trigger?.actions?.length) return 'done';
+    const outcome = await executeTap([trigger], { ...context, getActionArguments: index => args[index] });
     if (hasLink(trigger)) Keyboard.dismiss();
-    context.setDirty();
     return outcome;
   };
 
 const isFile = ({ prop }: Slot) => prop!.type === 'file' || prop!.type === 'image';
 
-/** Writes each new value at once to where the old one came from. */
+/** Writes each new value at once to where the old one came from. The next one doesn't wait for the screen. */
 function save(slot: Slot, context: ActionContext): AutosaveInput['onChange'] {
   const { source } = slot.given.binding ?? slot.given;
-  const write = (value: Omit<FieldValue, 'fieldId'>) => {
+  const write = async (value: Omit<FieldValue, 'fieldId'>) => {
     const action = getAutosaveAction(source, value);
-    if (action) return run({ actions: [action] }, context)();
-    console.warn(`ERROR: Could not update ${isFile(slot) ? 'file' : 'autosave value'}`);
-    return 'failed';
+    if (!action) {
+      console.warn(`ERROR: Could not update ${isFile(slot) ? 'file' : 'autosave value'}`);
+      return 'failed';
+    }
+    const outcome = await executeAction({ actions: [action] }, context);
+    void context.setDirty();
+    return outcome;
   };
   if (!isFile(slot)) return async value => write({ source: value as Value });
   return async picked => {

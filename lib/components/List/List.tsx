@@ -4,8 +4,8 @@ import { getListIds } from '../../bindings/evaluate.ts';
 import type { Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { useNear } from '../../platform/near.ts';
+import { StandpointContext } from '../contexts.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
-import { PlaceContext } from '../place.ts';
 import { ScrollerContext } from '../scroller.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { ListEnd } from './ListEnd.tsx';
@@ -52,14 +52,14 @@ function Lines({ object, ids }: { object: ObjectDefinition; ids: readonly Id[] }
 
 /** Gives everything inside it its record. */
 const Cell = memo(function Cell({ list, template, id }: { list: ObjectDefinition; template: readonly ObjectDefinition[]; id: Id }) {
-  const outer = use(PlaceContext);
-  const place = useMemo(() => ({ ...outer, row: rowOf(list, id, outer.row) }), [outer, list, id]);
+  const outer = use(StandpointContext);
+  const standpoint = useMemo(() => ({ ...outer, row: rowOf(list, id, outer.row) }), [outer, list, id]);
   return (
-    <PlaceContext value={place}>
+    <StandpointContext value={standpoint}>
       <Tap object={list} hitSlop={0} style={styles.cell}>
         <Objects objects={template} />
       </Tap>
-    </PlaceContext>
+    </StandpointContext>
   );
 });
 

@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ScreenContext } from '../contexts.ts';
 import { Note } from '../Note.tsx';
-import { ScreenContext } from '../place.ts';
 import { usePaging } from './paging.ts';
 
 /** Under the rows of a list: that some are on their way, or that they couldn't be had. */

@@ -1,5 +1,5 @@
 import { use, useSyncExternalStore } from 'react';
-import { type PagingState, ScreenContext } from '../place.ts';
+import { type PagingState, ScreenContext } from '../contexts.ts';
 
 /** How far the screen has fetched the records of a binding. */
 export function usePaging<Id extends string | undefined>(bindingId: Id): Id extends string ? PagingState : PagingState | undefined {

@@ -1,4 +1,4 @@
-import type { Row } from '../../data/place.ts';
+import type { Row } from '../../data/standpoint.ts';
 import type { Id } from '../../data/state.ts';
 import type { BindingSource } from '../../definition/binding.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';

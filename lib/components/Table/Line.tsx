@@ -21,10 +21,10 @@ interface Props {
 export const Line = ({ fields, style, frozen, children }: Props) => (
   <View style={[styles.line, style]}>
     {fields.map((field, i) => {
-      const place = { flexBasis: widthOf(field), alignItems: sides[field.binding.format?.columnAlignment ?? 'left'] };
+      const column = { flexBasis: widthOf(field), alignItems: sides[field.binding.format?.columnAlignment ?? 'left'] };
       const edge = frozen && i === 0 && [styles.edge, { backgroundColor: style.backgroundColor, borderRightColor: style.borderBottomColor }, frozen];
       return (
-        <Animated.View key={field.fieldId} style={[styles.cell, place, edge]}>
+        <Animated.View key={field.fieldId} style={[styles.cell, column, edge]}>
           {children(field, i)}
         </Animated.View>
       );

@@ -2,13 +2,13 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { memo, use, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Context } from '../../bindings/context.ts';
-import { getBinding } from '../../data/place.ts';
 import type { Read } from '../../data/remember.ts';
+import { getBinding } from '../../data/standpoint.ts';
 import type { Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { StandpointContext } from '../contexts.ts';
 import { Filling } from '../Image/Filling.tsx';
 import { rowOf } from '../List/row.ts';
-import { PlaceContext } from '../place.ts';
 import { useServices, useValue } from '../store.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { type Cell, solveCell, type TableField } from './cells.ts';
@@ -23,14 +23,14 @@ export interface LineProps {
 
 /** One record. Taps on it and bindings in it see that record. */
 export const Row = memo(function Row({ table, theme, frozen, id }: LineProps & { readonly id: Id }) {
-  const outer = use(PlaceContext);
+  const outer = use(StandpointContext);
   const services = useServices();
-  const place = useMemo(() => ({ ...outer, row: rowOf(table, id, outer.row) }), [outer, table, id]);
-  const cells = useValue(useCallback((read: Read) => solveCells(table, { ...place, services, read }), [table, place, services]));
+  const standpoint = useMemo(() => ({ ...outer, row: rowOf(table, id, outer.row) }), [outer, table, id]);
+  const cells = useValue(useCallback((read: Read) => solveCells(table, { ...standpoint, services, read }), [table, standpoint, services]));
   const [hovered, hover] = useState(false);
   if (!cells) return null;
   return (
-    <PlaceContext value={place}>
+    <StandpointContext value={standpoint}>
       <Tap object={table} hitSlop={0}>
         <View onPointerEnter={() => hover(true)} onPointerLeave={() => hover(false)}>
           <Line fields={table.attributes!.fields} style={hovered ? { ...theme.row, ...theme.rowHover } : theme.row} frozen={frozen}>
@@ -38,7 +38,7 @@ export const Row = memo(function Row({ table, theme, frozen, id }: LineProps & {
           </Line>
         </View>
       </Tap>
-    </PlaceContext>
+    </StandpointContext>
   );
 });
 

@@ -4,7 +4,7 @@ import { fetch } from '../../data/dataSlice.ts';
 import type { Read } from '../../data/remember.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { ActiveContext, PlaceContext, ScreenContext } from '../place.ts';
+import { ActiveContext, ScreenContext, StandpointContext } from '../contexts.ts';
 import { useServices, useValue } from '../store.ts';
 
 export interface Pages {
@@ -68,10 +68,10 @@ export function usePages(object: ObjectDefinition): Pages {
 
 /** What the table asks for. Another one when a filter or an order that it depends on has changed. */
 function useQuestion({ id }: ObjectDefinition) {
-  const place = use(PlaceContext);
+  const standpoint = use(StandpointContext);
   const { component } = use(ScreenContext);
   const services = useServices();
   const [now] = useState(() => new Date());
-  const find = (read: Read) => getDependencies(component, { ...place, services, read, now }).find(({ bindingId }) => bindingId.includes(id));
-  return useValue(useCallback(find, [place, component, services, now, id]));
+  const find = (read: Read) => getDependencies(component, { ...standpoint, services, read, now }).find(({ bindingId }) => bindingId.includes(id));
+  return useValue(useCallback(find, [standpoint, component, services, now, id]));
 }

@@ -1,13 +1,14 @@
 import { type ReactNode, use, useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { executeAction, hasLink } from '../../actions/executeAction.ts';
+import { hasLink } from '../../actions/executeAction.ts';
+import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
 import { getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
-import { getBindings } from '../../data/place.ts';
 import type { Read } from '../../data/remember.ts';
+import { getBindings } from '../../data/standpoint.ts';
 import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { PlaceContext, useActionContext } from '../place.ts';
+import { StandpointContext, useActionContext } from '../contexts.ts';
 import { useServices, useValue } from '../store.ts';
 import { Reach } from './Reach';
 
@@ -41,20 +42,27 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
     if (running.current) return;
     const { actions = {}, link } = object;
     const triggers = Object.values(actions).filter(({ eventType }) => eventType === 'tap');
-    const runs = triggers.map(trigger => executeAction(trigger, context));
+    const run = triggers.length ? executeTap(triggers, context) : undefined;
     if (link?.target) follow(link, context);
-    if (!runs.length) return;
+    if (!run) return;
     running.current = true;
     setBusy(true);
-    await Promise.all(runs);
-    context.setDirty();
+    await run;
     running.current = false;
     setBusy(false);
     if (triggers.some(hasLink)) Keyboard.dismiss();
   };
 
   return (
-    <Pressable role="button" aria-busy={busy} hitSlop={hitSlop} onPress={press} style={({ pressed }) => [style, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      // For a picture, which has no words.
+      aria-label={object.attributes?.label}
+      aria-busy={busy}
+      hitSlop={hitSlop}
+      onPress={press}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    >
       <Reach by={hitSlop} />
       <View style={[styles.inner, inner, busy && styles.faded]}>{children}</View>
       {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
@@ -64,15 +72,16 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
 
 function follow({ target, transition }: NonNullable<ObjectDefinition['link']>, { services, route, row }: ReturnType<typeof useActionContext>) {
   const back = target === BACK;
-  services.getStore().dispatch(back ? { type: 'BACK', key: route.key } : { type: 'NAVIGATE', route: { target, transition, params: getBindings(row) } });
+  const open = { type: 'NAVIGATE', route: { target, transition, params: getBindings(row) }, from: route.key } as const;
+  services.getStore().dispatch(back ? { type: 'BACK', key: route.key } : open);
 }
 
 /** Hidden for good or by its own data binding, an object keeps its room, unless the binding says otherwise. */
 function Hideable(props: Props) {
   const { object, style, children } = props;
-  const place = use(PlaceContext);
+  const standpoint = use(StandpointContext);
   const services = useServices();
-  const shown = useValue(useCallback((read: Read) => isShown(object, { ...place, services, read, objectId: object.id }), [object, place, services]));
+  const shown = useValue(useCallback((read: Read) => isShown(object, { ...standpoint, services, read, objectId: object.id }), [object, standpoint, services]));
   if (shown) return drawBox(props);
   if (object.dataBinding?.options?.affectLayout) return null;
   return (

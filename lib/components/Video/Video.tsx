@@ -4,12 +4,12 @@ import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from '
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { TopScreenContext } from '../contexts.ts';
 import { getAddress, getPlaceholder } from '../Image/address.ts';
 import { Filling, scale } from '../Image/Filling.tsx';
 import { fitOf } from '../Image/fit.ts';
 import { Note } from '../Note.tsx';
 import type { ObjectType } from '../objects.tsx';
-import { TopScreenContext } from '../place.ts';
 import { boxStyle } from '../styles.ts';
 import { Player } from './Player.tsx';
 

@@ -38,7 +38,7 @@ export function frameOf({ attributes = {} }: Pick<ObjectDefinition, 'attributes'
 }
 
 /** An object's frames in its container. Where a kind of device has none of its own, the object follows its container. */
-export function place(object: ObjectDefinition, { frame: outer, general: outerGeneral }: Container, windowWidth: number) {
+export function framesIn(object: ObjectDefinition, { frame: outer, general: outerGeneral }: Container, windowWidth: number) {
   const general = frameOf(object, outerGeneral);
   const { x, width } = scale(general, outerGeneral, outer.width, object.responsivity);
   const followed = { x: outer.x + x, y: outer.y + general.y - outerGeneral.y, width, height: general.height };

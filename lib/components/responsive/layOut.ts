@@ -10,7 +10,7 @@ import {
 } from '../../definition/screen.ts';
 import { getColumnCount } from '../List/layout.ts';
 import { borderOf, fix, getMarginBottom, reachOut, type Surroundings } from './edges.ts';
-import { type Container, type Frame, getResponsiveObject, ownOf, place, scale } from './frames.ts';
+import { type Container, type Frame, framesIn, getResponsiveObject, ownOf, scale } from './frames.ts';
 import { BOX, endOf, type Placed, stack, startOf } from './stack.ts';
 
 type Viewport = Surroundings['window'] & { readonly width: number };
@@ -56,14 +56,14 @@ function canvasOf({ width, height, layout }: ScreenDefinition, { width: windowWi
   const drawn = { x: 0, y: 0, width: width!, height: height! };
   const root = { frame: drawn, general: drawn, width: windowWidth };
   const wrapper = layout.body.find(({ type }) => type === types.WRAPPER);
-  return wrapper ? { ...root, ...place(wrapper, root, windowWidth) } : root;
+  return wrapper ? { ...root, ...framesIn(wrapper, root, windowWidth) } : root;
 }
 
 /** Where an object stands in its container, and how it is drawn there. */
 function settle(definition: ObjectDefinition, container: Container, layer: Layer): Placed {
   const { width: windowWidth } = layer.window;
   const object = getResponsiveObject(definition, windowWidth);
-  const frames = place(definition, container, windowWidth);
+  const frames = framesIn(definition, container, windowWidth);
   const reach = reachOut(object, frames.frame, layer);
   const [frame, general] = [reach(frames.frame), reach(frames.general)];
   const { x, width } = scale(frame, container.frame, container.width, object.responsivity);

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { useServices } from '../../components/store.ts';
 import { request } from '../../data/apiRequest.ts';
-import { getCurrentUserId, setTemporaryLoginStatus } from '../../data/authSlice.ts';
+import { forgetTemporaryLogin, getCurrentUserId, setTemporaryLoginStatus } from '../../data/authSlice.ts';
 import type { RequestError } from '../../data/http.ts';
 import type { Route } from '../../data/routes.ts';
 import { Button, Field, Heading, Page, Words } from './kit.tsx';
 
 /** Whoever has signed in with a mailed password chooses a new one before anything else. */
 export function ResetPassword({ route }: { route: Route }) {
-  const { getApp, getBaseURL, getDatasources, getStore } = useServices();
+  const { device, getApp, getBaseURL, getDatasources, getStore } = useServices();
   const { dispatch, getState } = getStore();
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
@@ -24,6 +24,7 @@ export function ResetPassword({ route }: { route: Route }) {
       const [datasourceId = ''] = Object.keys(getDatasources());
       const data = { appName: getApp().name, id: getCurrentUserId(getState(), datasourceId), password };
       await request(datasourceId, `${getBaseURL()}/databases/${datasourceId}/sessions/reset_password`, 'POST', data);
+      forgetTemporaryLogin(datasourceId, device);
       dispatch({ type: 'BACK', key: route.key });
     } catch (failure) {
       setError((failure as RequestError).response?.data?.message ?? 'An error occurred, please try again');

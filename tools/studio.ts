@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll } from 'vitest';
+import { app } from '../app/registry/app.ts';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
 import { type ScreenKey, screens } from '../app/registry/screen-keys.ts';
@@ -10,15 +11,16 @@ import { demoPassword } from '../server/studio/sample/accounts.ts';
 import { startStudio } from '../server/studio/start.ts';
 import { ask } from '../server/testClient.ts';
 import { openPage } from './browser.ts';
+import { stage } from './harness.ts';
 import { linkTo } from './link.ts';
 import { Person } from './person.ts';
 
-/** The studio app as people have it. The journeys of a file share one server with the sample data. */
-export function useStudio() {
+/** The studio app, with its screens as they stand in the sources now. The journeys of a file share one server with the sample data. */
+export function useStudio(getWeb = (folder: string) => stage(app, folder)) {
   const data = mkdtempSync(join(tmpdir(), 'journey-'));
   let server: Awaited<ReturnType<typeof startStudio>>;
   beforeAll(async () => {
-    server = await startStudio({ port: 0, data, web: process.env.WEB_APP });
+    server = await startStudio({ port: 0, data, web: await getWeb(join(data, 'web')) });
   });
   afterAll(async () => {
     await server.close();

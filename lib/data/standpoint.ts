@@ -23,6 +23,7 @@ export interface Row {
 export const findRow = (row: Row | undefined, listId: string | undefined): Row | undefined =>
   !row || row.listIds.includes(listId!) ? row : findRow(row.outer, listId);
 
+/** What a binding that names a list reads there: the record of the row of that list. */
 export function getBinding({ row }: Standpoint, listId: string | undefined, read: Read): DataRecord | undefined {
   const found = findRow(row, listId);
   return found && read(state => state.data.tables[found.tableId]?.[found.id]);

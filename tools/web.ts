@@ -5,19 +5,18 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 
 export const root = join(import.meta.dirname, '..');
-const sources = [
-  'index.ts',
-  '{app,gallery,lib,libraries,images,public}/**',
-  '{bench,journeys}/{*-entry.ts,*.tsx,define.ts}',
-  'package-lock.json',
-  'app.json',
-  '*.config.js',
+const sources = ['{lib,libraries,images,public}/**', '{bench,tools}/{*-entry.ts,*.tsx,define.ts}', 'package-lock.json', 'app.json', '*.config.js'];
+
+/** The runtime on a definition that its server hands out needs no new build after a change of the studio's screens. */
+const sourcesOf = (entry: string) => [
+  ...sources,
+  ...(entry === 'index.ts' ? ['index.ts', 'app/**'] : ['gallery/**', 'app/registry/{images,flags,version}.ts']),
 ];
 
 /** What the web app is made from, as one short text: another one after any change. */
-function stateOfSources(settings: string) {
-  const hash = createHash('sha256').update(settings);
-  for (const file of globSync(sources, { cwd: root, exclude: name => name.endsWith('.test.ts') }).sort()) {
+function stateOfSources(entry: string, settings: string) {
+  const hash = createHash('sha256').update(entry).update(settings);
+  for (const file of globSync(sourcesOf(entry), { cwd: root, exclude: name => name.endsWith('.test.ts') }).sort()) {
     const path = join(root, file);
     try {
       hash.update(file).update(readFileSync(path));
@@ -34,7 +33,7 @@ const builds = join(root, '.work');
 export async function buildWeb(entry = 'index.ts'): Promise<string> {
   const name = `web-${entry.replace(/\W+/g, '-')}`;
   const settings = Object.entries(process.env).filter(([key]) => key.startsWith('EXPO_PUBLIC_'));
-  const folder = join(builds, `${name}-${stateOfSources(JSON.stringify([entry, settings.sort()]))}`);
+  const folder = join(builds, `${name}-${stateOfSources(entry, JSON.stringify(settings.sort()))}`);
   mkdirSync(builds, { recursive: true });
   writeFileSync(`${folder}@${process.pid}`, '');
   removeUnused(name);

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
-import { findChromium } from '../scripts/chromium.ts';
-import { root } from '../scripts/web.ts';
+import { findChromium } from './chromium.ts';
+import { root } from './web.ts';
 
 /** Pictures of what failed in the last run. */
 export const failures = join(root, '.work/failed');

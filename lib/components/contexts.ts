@@ -1,17 +1,17 @@
 import { createContext, use, useMemo } from 'react';
 import type { ActionContext } from '../actions/context.ts';
-import type { Standpoint } from '../data/place.ts';
+import type { Standpoint } from '../data/standpoint.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { useServices } from './store.ts';
 
 /** Where the objects inside it stand: on which route, in which rows. */
-export const PlaceContext = createContext<Standpoint>(undefined!);
+export const StandpointContext = createContext<Standpoint>(undefined!);
 
 /** What a screen lets the objects on it do and know. The same record for as long as the screen is mounted. */
 export interface ScreenHandle {
   readonly component: ScreenDefinition;
-  /** Fetches the screen's records again. */
-  readonly setDirty: () => void;
+  /** Fetches the screen's records again, and tells then whether all could be had. */
+  readonly setDirty: () => Promise<boolean>;
   /** More rows of a list that the screen pages, by the binding's id. */
   readonly paging: Paging;
   readonly scrollTo: (y?: number) => void;
@@ -36,8 +36,8 @@ export const ActiveContext = createContext(true);
 
 /** For running the actions of an object. */
 export function useActionContext(): ActionContext {
-  const place = use(PlaceContext);
+  const standpoint = use(StandpointContext);
   const services = useServices();
   const { component, setDirty } = use(ScreenContext);
-  return useMemo(() => ({ ...place, services, component, setDirty }), [place, services, component, setDirty]);
+  return useMemo(() => ({ ...standpoint, services, component, setDirty }), [standpoint, services, component, setDirty]);
 }

@@ -1,3 +1,6 @@
+import { flags } from '../app/registry/flags.ts';
+import { images } from '../app/registry/images.ts';
+import { version } from '../app/registry/version.ts';
 import type { Datasource } from '../lib/definition/app.ts';
 import { device } from '../lib/platform/device.ts';
 import { settings } from '../lib/shell/settings.ts';
@@ -14,6 +17,6 @@ async function start() {
   for (const [datasourceId, token] of Object.entries<string>(session)) await device.secrets.set(`SESSION_TOKEN-${datasourceId}`, token);
   // A server without accounts knows no devices.
   const skipNotifications = !Object.values<Datasource>(app.datasources).some(({ usersTableId }) => usersTableId);
-  startRunner({ app, libraries: { ...components, probe: { Probe } }, settings, fonts, skipNotifications });
+  startRunner({ app, libraries: { ...components, probe: { Probe } }, images, flags, version, settings, fonts, skipNotifications });
 }
 void start();

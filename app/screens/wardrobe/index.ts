@@ -1,0 +1,3 @@
+import type { Area } from '../../builders/area.ts';
+
+export default { screens: [] } satisfies Area;

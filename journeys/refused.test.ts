@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { expectError } from '../tools/browser.ts';
+import { useStudio } from '../tools/studio.ts';
+
+const studio = useStudio();
+const GONE = 'This no longer exists.';
+
+test('a record that is gone is told of, with a way out, but not to whoever has just deleted it', async () => {
+  expectError(/404/);
+  const admin = await studio.visit('admin@north.example');
+  await admin.see('Hello, ');
+  const [{ id }] = await (await studio.as('admin@north.example')).all('Classes');
+
+  await studio.open(admin, 'classDelete', { Classes: id });
+  await admin.see(/^Are you sure you want to delete\s\w/);
+  await admin.page.evaluate(gone => {
+    const look = () => document.body.textContent.includes(gone) && document.body.setAttribute('data-flashed', '');
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true, characterData: true });
+  }, GONE);
+  await admin.tap('Delete');
+  await admin.see('All Classes');
+  await admin.page.waitForTimeout(500);
+  expect(await admin.page.locator('body').getAttribute('data-flashed')).toBeNull();
+
+  await studio.open(admin, 'staffClassDetails', { Classes: id });
+  await admin.see(GONE);
+  expect(await admin.text('No students so far').count()).toBe(0);
+  await admin.tap('Back');
+  await admin.see('Hello, ');
+});

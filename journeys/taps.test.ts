@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { all, app, bind, component, field, inRow, label, list, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
+
+const create = (text: string, comparison = 'yes') =>
+  ({
+    id: `create ${text}`,
+    actionType: 'createObject',
+    options: {
+      datasourceId: 'db',
+      tableId: 'notes',
+      fields: [{ fieldId: 'text', source: text }],
+      conditional: { type: 'binding', source: 'yes', comparator: '==', comparison },
+    },
+  }) as const;
+const toggle = (name: string, comparison: string) =>
+  component(name, '@vavododor/material-components.IconToggle', { label: name }, { activeActions: [create(name, comparison)] });
+const definition = app(
+  { notes: { fields: { text: { type: 'text' } } } },
+  screen(
+    'home',
+    { ...label('Add'), actions: { tap: { eventType: 'tap', actions: [create('New')] } } },
+    toggle('Present', 'yes'),
+    toggle('Absent', 'no'),
+    list('notes', all('notes'), [label('Note: ', bind(field(inRow('notes', 'notes'), 'text')))]),
+  ),
+);
+
+test('a button is busy until its screen shows what it has made', async () => {
+  const { page, close } = await startApp({ definition });
+  const someone = new Person(page);
+  await someone.see('Add');
+  await page.waitForLoadState('networkidle');
+  let answer = () => {};
+  const held = new Promise<void>(resolve => (answer = resolve));
+  await page.route('**/tables/notes?**', async route => {
+    if (route.request().method() === 'GET') await held;
+    await route.continue();
+  });
+  await someone.tap('Add');
+  await page.waitForTimeout(500);
+  expect(await someone.control('Add').getAttribute('aria-busy')).toBe('true');
+  answer();
+  await someone.see('Note: New');
+  await expect.poll(() => someone.control('Add').getAttribute('aria-busy')).toBe('false');
+  await close();
+});
+
+test('a tick stays when its action has run, and goes when that was skipped', async () => {
+  const { page, close } = await startApp({ definition });
+  const someone = new Person(page);
+  const isTicked = (name: string) => someone.control(name).isChecked();
+  for (const name of ['Absent', 'Present']) await someone.tap(name);
+  await someone.see('Note: Present');
+  await page.waitForLoadState('networkidle');
+  expect([await isTicked('Present'), await isTicked('Absent')]).toEqual([true, false]);
+  await close();
+});

@@ -1,0 +1,153 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startServer } from '../../server/start.ts';
+import { ask } from '../../server/testClient.ts';
+import { fetch, updateObject } from '../data/dataSlice.ts';
+import { changeValue, getValue } from '../data/formInputs.ts';
+import { standing } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
+import { createTestServices } from '../data/test/services.ts';
+import { type ActionItem, actionTypes as types } from '../definition/action.ts';
+import type { AppDefinition } from '../definition/app.ts';
+import type { Value } from '../definition/binding.ts';
+import { executeTap } from './tap.ts';
+
+const screen = (id: string) => ({ id, name: id, layout: { body: [], fixed: [] } });
+const app: AppDefinition = {
+  id: 'chat',
+  name: 'Chat',
+  launchComponentId: 'home',
+  components: { home: screen('home'), next: screen('next') },
+  libraryComponentManifests: {},
+  datasources: { db: { tables: { notes: { fields: { text: { type: 'text' } } }, jobs: { fields: { text: { type: 'text' } } } } } },
+};
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let line: Line;
+let services: Services;
+/** Whether the screen gets its records after a tap. */
+let shows: boolean;
+let rings = 0;
+beforeAll(async () => {
+  server = await startServer({ definition: app, actions: { ring: () => ({ rings: ++rings }) } });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  line = await connectThrough(server.url);
+  services = createTestServices(line.url, app, {}, { disableAnalytics: true });
+  services.getStore().dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { class: 'A' } }] });
+  shows = true;
+});
+afterEach(() => line.close());
+
+const state = () => services.getStore().getState();
+const top = () => standing(state().routes)[0]!;
+const action = (id: string, actionType: string, options: ActionItem['options']): ActionItem => ({ id, actionType, options });
+const create = (tableId: string, text: Value) =>
+  action(`new ${tableId}`, types.CREATE_OBJECT, { datasourceId: 'db', tableId, fields: [{ fieldId: 'text', source: text }] });
+const typed = { type: 'input', objectId: 'box' } as const;
+const type = (text: string) => services.getStore().dispatch(changeValue(top().key, 'box', text));
+const tap = (...actions: ActionItem[]) => executeTap([{ actions }], { services, route: top(), component: app.components.home!, setDirty: async () => shows });
+const made = async (tableId: string) => (await ask(`${server.url}/databases/db/tables/${tableId}`)).data.map(({ text }: any) => text);
+/** The first requests to a table meet this. */
+const failing = (tableId: string, fault: Fault, times = 1) => {
+  line.fault = call => (call === `POST /databases/db/tables/${tableId}` && times-- > 0 ? fault : undefined);
+};
+
+test('another tap after a lost reply, or before the record shows, makes no second one; afterwards it does', async () => {
+  const before = await made('notes');
+  const send = () => tap(create('notes', typed));
+  type('Hello');
+  failing('notes', 'reply lost');
+  expect([await send(), getValue(state(), top().key, 'box')]).toEqual(['failed', 'Hello']);
+  shows = false;
+  expect([await send(), getValue(state(), top().key, 'box')]).toEqual(['done', undefined]);
+  type('Hello');
+  await send();
+  type('Next');
+  await send();
+  expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'Next']);
+  const { dispatch } = services.getStore();
+  await dispatch(fetch(line.url, { datasourceId: 'db', tableId: 'notes', bindingId: 'list' }));
+  type('Next');
+  await send();
+  shows = true;
+  for (const _ of [1, 2]) {
+    type('Bye');
+    await send();
+  }
+  expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'Next', 'Next', 'Bye', 'Bye']);
+});
+
+test('whoever has been elsewhere since a lost reply makes a new record', async () => {
+  const before = await made('notes');
+  const { dispatch } = services.getStore();
+  failing('notes', 'reply lost');
+  await tap(create('notes', 'Blank'));
+  dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+  dispatch({ type: 'BACK', key: top().key });
+  await tap(create('notes', 'Blank'));
+  expect((await made('notes')).slice(before.length)).toEqual(['Blank', 'Blank']);
+});
+
+test.each<Fault>(['unreachable', 'reply lost'])('a later action that is %s is tried until there is an answer, and done once', async fault => {
+  const before = [await made('notes'), await made('jobs')];
+  failing('jobs', fault, 2);
+  expect(await tap(create('notes', 'First'), create('jobs', 'Then'), action('go', types.NAVIGATE, { target: 'next' }))).toBe('done');
+  expect([(await made('notes')).slice(before[0]!.length), (await made('jobs')).slice(before[1]!.length)]).toEqual([['First'], ['Then']]);
+  expect([top().target, state().toasts.toast?.body]).toEqual(['next', 'No connection to the server. Trying again…']);
+});
+
+test('a custom action whose reply was lost in the middle of a list runs once', async () => {
+  let lost = 1;
+  line.fault = call => (call.includes('custom_actions') && lost-- > 0 ? 'reply lost' : undefined);
+  expect(await tap(create('notes', 'First'), action('x', types.CUSTOM, { customActionId: 'ring', source: {} }))).toBe('done');
+  expect([rings, line.arrived.filter(call => call.includes('custom_actions')).length]).toEqual([1, 2]);
+});
+
+test('what is typed while a message is being sent stays', async () => {
+  type('Hello');
+  const sent = tap(create('notes', typed));
+  await vi.waitFor(() => expect(line.arrived).toContain('POST /databases/db/tables/notes'));
+  type('And another thing');
+  await sent;
+  expect(getValue(state(), top().key, 'box')).toBe('And another thing');
+});
+
+test('a creation comes after the changes that wait', async () => {
+  const { dispatch } = services.getStore();
+  await tap(create('notes', 'Old'));
+  const objectId = Object.values(state().data.tables.notes!)[0]!.id;
+  line.fault = () => 'unreachable';
+  expect(await dispatch(updateObject({ datasourceId: 'db', tableId: 'notes', objectId, object: { text: 'New' } }))).toBe('kept');
+  line.fault = () => undefined;
+  await tap(create('jobs', 'Print it'));
+  expect(line.arrived.filter(call => !call.startsWith('GET')).map(call => call.replace('/databases/db/tables/', ''))).toEqual([
+    'POST notes',
+    `PUT notes/${objectId}`,
+    'POST jobs',
+  ]);
+});
+
+test('a screen opens with the records of the one on which it was asked for, and not over another', async () => {
+  const { dispatch } = services.getStore();
+  const open = () => tap(create('notes', 'Slow'), action('go', types.NAVIGATE, { target: 'next', params: { tab: 'first' } }));
+  const late = open();
+  dispatch({ type: 'NAVIGATE', route: { target: 'home', params: { class: 'B' } } });
+  expect(await late).toBe('done');
+  expect(standing(state().routes).map(({ params }) => params.class)).toEqual(['B', 'A']);
+  await open();
+  expect(top()).toMatchObject({ target: 'next', params: { class: 'B', tab: 'first' } });
+});
+
+test('a custom action that fails says why', async () => {
+  expect(await tap(action('x', types.CUSTOM, { customActionId: 'nobody knows it', source: {} }))).toBe('failed');
+  expect(state().toasts.toast?.body).toBe('The server does not know this action.');
+});
+
+test('an action that nobody performs is reported once', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await tap(action('x', 'dance', {}), action('y', 'dance', {}));
+  expect(error.mock.calls).toEqual([[`I don't know how to "dance"`]]);
+  error.mockRestore();
+});

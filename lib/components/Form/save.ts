@@ -1,0 +1,58 @@
+import type { ActionContext } from '../../actions/context.ts';
+import { executeAction } from '../../actions/executeAction.ts';
+import type { Context } from '../../bindings/context.ts';
+import { resetValue } from '../../data/formInputs.ts';
+import { tableKeyOf } from '../../data/records.ts';
+import type { DataRecord, Id } from '../../data/state.ts';
+import { type ActionItem, type ActionTrigger, actionTypes, authTypes } from '../../definition/action.ts';
+import type { Outcome } from '../../definition/outcome.ts';
+import { attemptId, isAlike, takeKey } from './attempt.ts';
+import { type FormObject, fieldKey, type Values } from './fields.ts';
+
+/** What the form itself does. The executor is handed its values. */
+const actionOf = (form: FormObject, actionType: string, options?: object): ActionItem => ({
+  id: fieldKey(form, 'submit'),
+  actionType,
+  options: { ...form.attributes.collection, fields: [], ...options },
+});
+
+const write = (action: ActionItem, fields: Values, context: ActionContext) => executeAction({ actions: [action] }, context, { [action.id]: { fields } });
+
+/**
+ * Makes a record, and one only: with the key of a try whose reply was lost, the server answers with what that has made.
+ * Until that record has shown up, the user corrects it. Afterwards the form holds the next one.
+ */
+export async function create(
+  form: FormObject,
+  values: Values,
+  context: ActionContext & { readonly createdObjects: { readonly [key: string]: Id } },
+  evaluation: Context,
+): Promise<Outcome> {
+  const { datasourceId, tableId } = form.attributes.collection;
+  const getTable = () => evaluation.read(state => state.data.tables[tableKeyOf({ tableId })]) ?? {};
+  const before = getTable();
+  const { key, isSecondTry } = takeKey(form, evaluation);
+  // What was typed serves the actions that follow.
+  const outcome = await write(actionOf(form, actionTypes.CREATE_OBJECT, { keepInputs: true }), values, { ...context, idempotencyKey: key });
+  const made = getTable()[context.createdObjects[`${datasourceId}.${tableId}`]!];
+  if (!isSecondTry || outcome === 'failed' || !made || isAlike(made, values)) return outcome;
+  if (!(made.id in before)) return write(actionOf(form, actionTypes.UPDATE_OBJECT, { objectId: made.id }), values, context);
+  context.services.getStore().dispatch(resetValue(context.route.key, attemptId(form, context)));
+  return create(form, values, context, evaluation);
+}
+
+export const update = async (form: FormObject, values: Values, record: DataRecord | undefined, context: ActionContext): Promise<Outcome> =>
+  Object.keys(values).length ? write(actionOf(form, actionTypes.UPDATE_OBJECT, { objectId: record?.id }), values, context) : 'skipped';
+
+/** Signs in or up, and goes on from there. */
+export function enter(form: FormObject, values: Values, { actions = [] }: ActionTrigger, context: ActionContext): Promise<Outcome> {
+  const { reference, fields, submitButton } = form.attributes;
+  const { errorMessage } = submitButton;
+  const run = (action: ActionItem, given: Values | { readonly fields: Values }) =>
+    executeAction({ actions: [action, ...actions] }, context, { [action.id]: given });
+  if (reference === 'signup') return run(actionOf(form, actionTypes.SIGNUP, { errorMessage }), { fields: values });
+
+  const authType = [authTypes.EMAIL, authTypes.USERNAME].find(name => fields.some(({ fieldId }) => fieldId === name));
+  if (!authType) context.services.device.alert('Error', 'Please add a username or email field to your form');
+  return run(actionOf(form, actionTypes.AUTHENTICATE, { authType, errorMessage }), values);
+}

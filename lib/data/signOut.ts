@@ -1,0 +1,28 @@
+import type { Device } from '../platform/device.ts';
+import { forgetToken } from './authSlice.ts';
+import { forgetKept } from './persistence.ts';
+import type { State } from './state.ts';
+
+/**
+ * What outlives a session in the store. Everything else starts anew: records, lists, typed text, tokens, drawn numbers, the banner.
+ * The device keeps besides:
+ * - changes that nobody has answered yet: they go out when their user signs in again, and in no other's name;
+ * - the name under which it gets pushes. It is unregistered for the user who leaves.
+ */
+const staying: readonly (keyof State)[] = [
+  // Ends its private screens by itself.
+  'routes',
+  // It may say why the session has ended.
+  'toasts',
+  // Where the device is, whoever holds it.
+  'location',
+];
+
+/** The state without what belongs to the session that ends. */
+export const withoutSession = (state: Partial<State>): Partial<State> => Object.fromEntries(staying.map(slice => [slice, state[slice]]));
+
+/** Removes from the device what belongs to the session. */
+export function clearDevice(datasourceIds: readonly string[], device: Device) {
+  for (const datasourceId of datasourceIds) forgetToken(datasourceId, device);
+  forgetKept(device.storage);
+}

@@ -1,0 +1,4 @@
+import type { Dispatch, PlainEvent } from '../store.ts';
+
+/** For telling the store what requests and the queue of changes otherwise tell of themselves. */
+export const telling = (dispatch: Dispatch) => dispatch as (event: PlainEvent) => PlainEvent;
