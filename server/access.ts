@@ -1,16 +1,19 @@
+import { isDeepStrictEqual } from 'node:util';
 import { type Aggregate, aggregateQuery, aggregateRow } from './aggregates.ts';
 import type { Reach } from './database/filters.ts';
 import { type DataRecord, type Faults, type Fields, idsIn, type ListRequest } from './database/records.ts';
-import { always, any, type Sql, sql } from './database/sql.ts';
+import { any, type Sql, sql } from './database/sql.ts';
 import { builtIns, type Table, targetOf } from './database/tables.ts';
+import type { Push } from './pushes.ts';
+import { askedBy, everything, reachOf } from './reach.ts';
 import { Refusal } from './refusal.ts';
-import type { Write } from './rules.ts';
+import type { Find, Write } from './rules.ts';
 import type { Services } from './services.ts';
 import type { Session } from './sessions.ts';
 
-const everything: Reach = () => always;
 const TAKEN = 'This email address already has an account.';
 const GONE = 'This no longer exists.';
+const SIGN_IN = 'Please sign in first.';
 
 /** The records as one person reaches them. A write is made whole or not at all. */
 export class Access {
@@ -23,40 +26,46 @@ export class Access {
   }
 
   /** As it stands now: what people reach changes with their own record. */
-  get #account(): DataRecord | undefined {
+  get account(): DataRecord | undefined {
     const { records, users } = this.#services;
     return this.#session && records.find(users!, this.#session.userId, everything);
   }
 
-  #reach(account = this.#account): Reach {
-    const { rules } = this.#services;
-    if (rules && !account) throw new Refusal(403, 'Please sign in first.');
-    return rules ? table => rules.reach(table, account!) : everything;
+  /** `asked` are rows of a table that the request knows without reaching them. */
+  #reach(account = this.account, asked?: { readonly table: Table; readonly rows: Sql }): Reach {
+    const { rules, records } = this.#services;
+    if (!rules) return everything;
+    if (!account) throw new Refusal(403, SIGN_IN);
+    return reachOf(records.tables, table => {
+      const reading = rules.reads(table, account);
+      return table === asked?.table ? { ...reading, rows: any([reading.rows, asked.rows]) } : reading;
+    });
   }
 
   list(table: Table, request: ListRequest): DataRecord[] {
-    const { records, rules, database } = this.#services;
-    const reach = this.#reach();
-    const findable = rules?.findable?.[table.id];
-    const shown = [...builtIns, ...(findable?.shows ?? [])];
-    const beyond = findable && known(table, findable.by, shown, request);
-    if (!beyond) return records.list(table, request, reach);
-    const found = records.list(table, { ...request, beyond }, reach);
-    const ids = found.map(record => record.id);
-    const reached = new Set(database.all(this.among(table, ids)).map(row => row.id));
-    return found.map(record => (reached.has(record.id) ? record : (Object.fromEntries([...shown, '_meta'].map(id => [id, record[id]])) as DataRecord)));
+    const { records, rules } = this.#services;
+    const field = rules?.findable?.[table.id];
+    return records.list(table, request, this.#reach(this.account, field ? { table, rows: askedBy(table, field, request) } : undefined));
   }
 
   /** Values over the whole collection, as rows. */
   aggregate(table: Table, request: ListRequest, aggregates: readonly Aggregate[]) {
     const { records, database } = this.#services;
-    const condition = records.condition(table, request, this.#reach());
-    return aggregates.map(aggregate => aggregateRow(table, records.datasourceId, aggregate, database.get(aggregateQuery(table, aggregate, condition))!));
+    const asked = records.asked(table, request, this.#reach());
+    return aggregates.map(aggregate => aggregateRow(table, records.datasourceId, aggregate, database.get(aggregateQuery(table, aggregate, asked))!));
   }
 
   /** Selects those of the ids that are within reach. */
-  among(table: Table, ids: readonly number[]): Sql {
-    return sql`SELECT id FROM ${table.name} WHERE id IN (${idsIn(ids)}) AND ${this.#reach()(table)}`;
+  #among(table: Table, ids: readonly number[]): Sql {
+    return sql`SELECT id FROM ${this.#reach().rows(table)} WHERE id IN (${idsIn(ids)})`;
+  }
+
+  /** To those of these people whom the sender reaches. */
+  push(people: readonly number[], push: Push) {
+    const { rules, users, pushes } = this.#services;
+    const { account } = this;
+    if (rules && !(account && rules.sendsPushes(account))) throw new Refusal(403, 'You can not send notifications.');
+    pushes.send(this.#among(users!, people), push);
   }
 
   find(table: Table, id: number, includes?: readonly string[], reach = this.#reach()): DataRecord {
@@ -80,26 +89,42 @@ export class Access {
     return isTaken ? { ...faults, email: TAKEN } : faults;
   }
 
-  /** The values as they will be written. */
-  #accept(write: Write): Fields {
-    const { records, rules } = this.#services;
-    const [fault] = Object.values(this.faults(write.table, write.fields, write.before?.id));
+  /** The write with what it really changes. */
+  #changes(write: Write): Write {
+    const { records } = this.#services;
+    const { table, before } = write;
+    const [fault] = Object.values(this.faults(table, write.fields, before?.id));
     if (fault) throw new Refusal(fault === TAKEN ? 409 : 422, fault);
-    const fields = records.clean(write.table, write.fields);
-    return rules
-      ? rules.check({ ...write, fields }, this.#account, (tableId, id) => records.find(records.tables.get(tableId)!, Number(id), everything))
-      : fields;
+    const present = (id: string) => (before && table.lists.has(id) ? records.linked(table, id, before.id) : before?.[id]);
+    const changed = Object.entries(records.clean(table, write.fields)).filter(([id, value]) => !isSame(value, present(id)));
+    return { ...write, fields: Object.fromEntries(changed) };
+  }
+
+  /** Refuses a write that the rules don't allow in this record as it stands. */
+  #allow(write: Write, id: number, account = this.account) {
+    const { rules, database } = this.#services;
+    if (!rules) return;
+    if (!account) throw new Refusal(403, SIGN_IN);
+    for (const { rows, who } of rules.writes(write, account))
+      if (!database.get(sql`SELECT 1 FROM ${write.table.name} WHERE id = ${id} AND ${rows}`)) throw new Refusal(403, `Only ${who} can do this.`);
+  }
+
+  /** The values as they will be written. */
+  #complete(write: Write): Fields {
+    const { records, rules } = this.#services;
+    const find: Find = (tableId, id) => records.find(records.tables.get(tableId)!, Number(id), everything);
+    return rules ? rules.complete(write, this.account, find) : write.fields;
   }
 
   /** The written record, if all of it lies within reach now: the record itself and what it was newly linked with. */
-  #made(table: Table, id: number, fields: Fields, before?: DataRecord, account = this.#account): DataRecord {
+  #made(table: Table, id: number, fields: Fields, before?: DataRecord, account = this.account): DataRecord {
     const { records, database } = this.#services;
     const reach = this.#reach(account);
     for (const [fieldId, value] of Object.entries(fields)) {
       const to = records.tables.get(targetOf(table, fieldId) ?? '');
       if (!to || value === before?.[fieldId]) continue;
       const others = [value ?? []].flat() as number[];
-      const reached = new Set(database.all(sql`SELECT id FROM ${to.name} WHERE id IN (${idsIn(others)}) AND ${reach(to)}`).map(row => row.id));
+      const reached = new Set(database.all(sql`SELECT id FROM ${reach.rows(to)} WHERE id IN (${idsIn(others)})`).map(row => row.id));
       const beyond = others.find(other => !reached.has(other));
       if (beyond !== undefined) this.find(to, beyond, [], reach);
     }
@@ -108,15 +133,21 @@ export class Access {
 
   /** With a key that was seen before it gives the record that was made then. */
   create(table: Table, given: Fields, key?: string): DataRecord {
-    const { records, database, users } = this.#services;
+    const { records, database, rules, users } = this.#services;
+    const isSignUp = !this.#session && table === users;
+    if (rules && !this.#session && !isSignUp) throw new Refusal(403, SIGN_IN);
+    /** Whoever signs up is the new account. */
+    const maker = (id: number) => (isSignUp ? records.find(table, id, everything) : this.account);
     return database.transaction(() => {
       const by = this.#session?.userId ?? 0;
       const seen = key && database.get(sql`SELECT record FROM "server creations" WHERE key = ${key} AND by = ${by} AND "table" = ${table.id}`);
-      const fields = seen ? {} : this.#accept({ kind: 'create', table, fields: given });
-      const id = seen ? (seen.record as number) : records.create(table, fields);
-      if (key && !seen) database.run(sql`INSERT INTO "server creations" (key, by, "table", record) VALUES (${key}, ${by}, ${table.id}, ${id})`);
-      // Whoever signs up reaches the new account.
-      return this.#made(table, id, fields, undefined, !this.#session && table === users ? records.find(table, id, everything) : this.#account);
+      if (seen) return this.#made(table, seen.record as number, {}, undefined, maker(seen.record as number));
+      const write = this.#changes({ kind: 'create', table, fields: given });
+      const fields = this.#complete(write);
+      const id = records.create(table, fields);
+      if (key) database.run(sql`INSERT INTO "server creations" (key, by, "table", record) VALUES (${key}, ${by}, ${table.id}, ${id})`);
+      this.#allow(write, id, maker(id));
+      return this.#made(table, id, fields, undefined, maker(id));
     });
   }
 
@@ -128,8 +159,12 @@ export class Access {
       const by = this.#session?.userId ?? 0;
       const remember = sql`INSERT OR IGNORE INTO "server creations" (key, by, "table", record) VALUES (${key ?? null}, ${by}, ${table.id}, ${id})`;
       if (key && !database.run(remember).changes) return before;
-      const fields = this.#accept({ kind: 'update', table, before, fields: given });
+      const write = this.#changes({ kind: 'update', table, before, fields: given });
+      this.#allow(write, id);
+      const fields = this.#complete(write);
+      const account = this.account;
       records.update(table, id, fields);
+      this.#allow(write, id, account);
       if (table === users && 'password' in fields) sessions.passwordChanged(id, this.#session);
       return this.#made(table, id, fields, before);
     });
@@ -138,7 +173,7 @@ export class Access {
   delete(table: Table, id: number) {
     const { records, database } = this.#services;
     database.transaction(() => {
-      this.#accept({ kind: 'delete', table, before: this.find(table, id), fields: {} });
+      this.#allow({ kind: 'delete', table, before: this.find(table, id), fields: {} }, id);
       records.delete(table, id);
     });
   }
@@ -154,17 +189,20 @@ export class Access {
       if (!linked && !records.find(to, other, everything)) return;
       if (list && !list.pairs) return this.setLink(to, other, fieldId, id, linked);
       this.find(to, other);
-      if (list?.pairs) records[linked ? 'link' : 'unlink'](list.pairs, id, other);
-      else if ((record[fieldId] === other) !== linked) this.update(table, id, { [fieldId]: linked ? other : null });
+      if (list?.pairs) {
+        if (records.linked(table, fieldId, id).includes(other) === linked) return;
+        const write: Write = { kind: 'update', table, before: record, fields: { [fieldId]: [other] } };
+        this.#allow(write, id);
+        records[linked ? 'link' : 'unlink'](list.pairs, id, other);
+        this.#allow(write, id);
+      } else if ((record[fieldId] === other) !== linked) this.update(table, id, { [fieldId]: linked ? other : null });
     });
   }
 }
 
-/** The rows of which a request knows a value, if it asks about nothing that they don't show. */
-function known(table: Table, by: string, shown: readonly string[], { filter, columnFilter = [], sort }: ListRequest): Sql | undefined {
-  const conditions = columnFilter.flat();
-  const asked = [sort?.replace(/^-/, '') || by, ...conditions.map(({ field }) => field)];
-  if (filter || !asked.every(field => typeof field === 'string' && shown.includes(field))) return undefined;
-  const values = conditions.flatMap(({ field, type, value }) => (field === by && type === '==' && value ? [String(value)] : []));
-  return values.length ? any(values.map(value => sql`${table.columns.get(by)!.name} = ${value}`)) : undefined;
+/** Nothing reads like "no" and like an empty list, and lists have no order. */
+const isSame = (one: unknown, other: unknown) => isDeepStrictEqual(plain(one), plain(other));
+function plain(value: unknown) {
+  if (Array.isArray(value)) return value.length ? new Set(value) : undefined;
+  return value === false ? undefined : (value ?? undefined);
 }

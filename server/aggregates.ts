@@ -32,9 +32,10 @@ export function aggregatesOf({ components }: Definition, componentId: string | u
   return found.every(({ source }) => source.type in computed) ? found.map(({ bindingId, source: { type, fieldId } }) => ({ bindingId, type, fieldId })) : [];
 }
 
-export const aggregateQuery = (table: Table, { type, fieldId = '' }: Aggregate, condition: Sql) => {
+/** Over the rows that `asked` gives. */
+export const aggregateQuery = (table: Table, { type, fieldId = '' }: Aggregate, asked: Sql) => {
   const column = table.columns.get(fieldId);
-  return sql`SELECT ${computed[type]!.select(column && column.type !== 'password' ? column.name : sql`NULL`)} FROM ${table.name} WHERE ${condition}`;
+  return sql`SELECT ${computed[type]!.select(column && column.type !== 'password' ? column.name : sql`NULL`)} FROM ${asked}`;
 };
 
 export const aggregateRow = (table: Table, datasourceId: string, { type, bindingId }: Aggregate, row: Row) => {

@@ -7,16 +7,10 @@ export interface ActionRun {
   readonly access: Access;
   /** Texts by input id. */
   readonly inputs: { readonly [inputId: string]: string };
-  /** The server's address, as the app knows it. */
-  readonly url: string;
 }
 
-export interface ActionResult {
-  /** By output name. */
-  readonly data?: { readonly [output: string]: unknown };
-  /** The rest of a long job, after the answer. */
-  readonly later?: () => Promise<void>;
-}
+/** By output name. */
+export type Outputs = { readonly [output: string]: unknown };
 
-/** What the server does by itself when the app asks for it, by id. Each runs in one transaction. */
-export type CustomActions = { readonly [id: string]: (run: ActionRun) => ActionResult };
+/** What the server does by itself when the app asks for it, by id. It is done when the answer goes out. */
+export type CustomActions = { readonly [id: string]: (run: ActionRun) => Outputs };

@@ -6,17 +6,35 @@ import type { Table } from './database/tables.ts';
 export interface Write {
   readonly kind: 'create' | 'update' | 'delete';
   readonly table: Table;
-  /** The record as it stands; none yet when it is created. */
+  /** The record as whoever changes it reads it; none yet when it is created. */
   readonly before?: DataRecord;
+  /** Those that change. */
   readonly fields: Fields;
 }
 
-/** Who may do what. `account` is the record of whoever is signed in; nobody else reaches anything. */
+/** What somebody reads of a table. */
+export interface Reading {
+  readonly rows: Sql;
+  /** Fields that are empty for them, except in the rows that a condition gives. */
+  readonly hidden?: { readonly fields: ReadonlySet<string>; readonly except: Sql };
+}
+
+/** The rows in which somebody may make a change, and in words who may. */
+export interface Permission {
+  readonly rows: Sql;
+  readonly who: string;
+}
+
+export type Find = (tableId: string, id: unknown) => DataRecord | undefined;
+
+/** Who may do what. `account` is the record of whoever is signed in, or of whoever is just signing up. */
 export interface Rules {
-  /** The rows of a table that somebody sees, and nobody else's can be changed or linked. */
-  readonly reach: (table: Table, account: DataRecord) => Sql;
-  /** Refuses a write, or gives the values to be written. Without an account somebody signs up. `find` looks at any record. */
-  readonly check: (write: Write, account: DataRecord | undefined, find: (tableId: string, id: unknown) => DataRecord | undefined) => Fields;
-  /** Records beyond reach that show themselves to whoever knows this value of theirs, and the fields they show. */
-  readonly findable?: { readonly [tableId: string]: { readonly by: string; readonly shows: readonly string[] } };
+  readonly reads: (table: Table, account: DataRecord) => Reading;
+  /** All of them have to hold, before the change and after it. */
+  readonly writes: (write: Write, account: DataRecord) => readonly Permission[];
+  /** Refuses values that can't be, or gives them with those that the server adds. Without an account somebody signs up. `find` looks at any record. */
+  readonly complete: (write: Write, account: DataRecord | undefined, find: Find) => Fields;
+  /** Records out of reach that show themselves to whoever asks for this value of theirs, by table id. */
+  readonly findable?: { readonly [tableId: string]: string };
+  readonly sendsPushes: (account: DataRecord) => boolean;
 }

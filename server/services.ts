@@ -3,6 +3,7 @@ import type { CustomActions } from './customActions.ts';
 import type { Database } from './database/database.ts';
 import type { Records } from './database/records.ts';
 import type { Table } from './database/tables.ts';
+import type { Pushes } from './pushes.ts';
 import type { Rules } from './rules.ts';
 import type { Sessions } from './sessions.ts';
 
@@ -21,6 +22,7 @@ export interface Services {
   /** The accounts. */
   readonly users?: Table;
   readonly sessions: Sessions;
+  readonly pushes: Pushes;
   /** Without rules everybody may do everything. */
   readonly rules?: Rules;
   readonly identify?: Identify;

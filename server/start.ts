@@ -11,7 +11,9 @@ import type { CustomActions } from './customActions.ts';
 import { createTables, Database } from './database/database.ts';
 import { Records } from './database/records.ts';
 import { tablesOf } from './database/tables.ts';
+import type { Upkeep } from './database/upkeep.ts';
 import { type Content, fill } from './fill.ts';
+import { Pushes } from './pushes.ts';
 import { Refusal } from './refusal.ts';
 import { limitBody } from './request.ts';
 import { customActionRoutes } from './routes/customActions.ts';
@@ -24,7 +26,7 @@ import { uploadRoutes } from './routes/uploads.ts';
 import { valueRoutes } from './routes/values.ts';
 import { webRoutes } from './routes/web.ts';
 import type { Rules } from './rules.ts';
-import type { Definition, Identify } from './services.ts';
+import type { Definition, Identify, Services } from './services.ts';
 import { Sessions } from './sessions.ts';
 
 export interface ServerOptions {
@@ -32,7 +34,11 @@ export interface ServerOptions {
   readonly definition: Definition;
   /** Without rules everybody may do everything. */
   readonly rules?: Rules;
+  /** What the server sees to by itself. */
+  readonly upkeep?: Upkeep;
   readonly actions?: CustomActions;
+  /** What it looks after when it starts, and then every minute. */
+  readonly everyMinute?: (services: Services) => void;
   readonly identify?: Identify;
   /** What a new server holds, by table id. A function is called only then, and may put files into the folder of the uploads. */
   readonly records?: Content | ((uploads: string) => Content | Promise<Content>);
@@ -45,7 +51,7 @@ export interface ServerOptions {
 }
 
 export async function startServer(options: ServerOptions): Promise<{ readonly url: string; readonly close: () => Promise<void> }> {
-  const { definition, rules, actions = {}, identify, records: content = {}, port = 0, web } = options;
+  const { definition, rules, upkeep, actions = {}, everyMinute, identify, records: content = {}, port = 0, web } = options;
   const folder = options.data ?? mkdtempSync(join(tmpdir(), 'studio-'));
   const uploads = join(folder, 'uploads');
   mkdirSync(uploads, { recursive: true });
@@ -55,10 +61,11 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   const users = tables.get(datasource.usersTableId ?? '');
   const database = new Database(join(folder, 'studio.db'));
   createTables(database, tables);
-  const records = new Records(database, tables, datasourceId);
+  const records = new Records(database, tables, datasourceId, upkeep);
   const sessions = new Sessions(database, users, folder);
-  if (database.isNew) await fill(records, typeof content === 'function' ? await content(uploads) : content);
-  const services = { definition, folder, uploads, database, records, users, sessions, rules, actions, identify };
+  if (database.isNew) await fill(new Records(database, tables, datasourceId), typeof content === 'function' ? await content(uploads) : content);
+  const pushes = new Pushes(database);
+  const services: Services = { definition, folder, uploads, database, records, users, sessions, pushes, rules, actions, identify };
 
   const app = new Hono();
   app.use(cors({ origin: '*', maxAge: 86_400 }));
@@ -85,9 +92,19 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
   server.keepAliveTimeout = 120_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  const lookAfter = () => {
+    try {
+      everyMinute?.(services);
+    } catch (error) {
+      console.error(error);
+    }
+  };
+  lookAfter();
+  const clock = setInterval(lookAfter, 60_000);
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     async close() {
+      clearInterval(clock);
       const closed = new Promise(resolve => server.close(resolve));
       server.closeAllConnections();
       await closed;

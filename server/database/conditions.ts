@@ -1,6 +1,6 @@
 import type { ColumnCondition } from '../../lib/definition/query.ts';
+import { fold } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
-import { fold } from './database.ts';
 import { always, never, type Sql, sql } from './sql.ts';
 import type { Column } from './tables.ts';
 import { kinds } from './values.ts';

@@ -1,5 +1,6 @@
 import { DatabaseSync, type SQLOutputValue, type StatementSync } from 'node:sqlite';
 import { kilometersBetweenLocations } from '../../lib/definition/distance.ts';
+import { fold, toSortKey } from '../../lib/definition/texts.ts';
 import { join, named, Sql, sql } from './sql.ts';
 import { builtIns, type Column, type Table, type Tables } from './tables.ts';
 import { kinds } from './values.ts';
@@ -17,6 +18,7 @@ export class Database {
     this.#connection = new DatabaseSync(file, { timeout: 5000 });
     this.#connection.exec('PRAGMA journal_mode = WAL');
     this.#connection.function('folded', { deterministic: true }, text => (text === null ? null : fold(String(text))));
+    this.#connection.function('sortKey', { deterministic: true }, text => (text === null ? null : toSortKey(String(text))));
     this.#connection.function('kilometers', { deterministic: true }, (place, latitude, longitude) => {
       const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
       return coordinates ? kilometersBetweenLocations(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
@@ -67,9 +69,6 @@ export class Database {
 
   close = () => this.#connection.close();
 }
-
-/** How texts are searched: case doesn't count, and the no-break space is a blank. */
-export const fold = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ');
 
 const definitionOf = ({ name, type, to }: Column) =>
   to ? sql`${name} INTEGER REFERENCES ${named(to)} (id) ON DELETE SET NULL DEFERRABLE INITIALLY DEFERRED` : sql`${name} ${new Sql(kinds[type].column)}`;

@@ -2,32 +2,36 @@ import type { ColumnCondition, ColumnFilter, RelationFilter } from '../../lib/de
 import { Refusal } from '../refusal.ts';
 import { conditionOn, isMissing } from './conditions.ts';
 import { all, always, any, named, never, type Sql, sql } from './sql.ts';
-import { type Table, type Tables, targetOf } from './tables.ts';
+import { type List, type Table, type Tables, targetOf } from './tables.ts';
 
-/** Which rows of a table someone may see. */
-export type Reach = (table: Table) => Sql;
+/** The data as one person reads it, to select from in place of the tables: rows out of reach are missing, and hidden values are empty. */
+export interface Reach {
+  readonly rows: (table: Table) => Sql;
+  /** The links of a many-to-many relation. */
+  readonly links: (table: Table, list: List) => Sql;
+}
 
 /** The rows that a relation field links with the records whose ids `others` gives. */
-function linkedWith(tables: Tables, table: Table, fieldId: string, others: Sql): Sql {
+function linkedWith(tables: Tables, table: Table, fieldId: string, others: Sql, reach: Reach): Sql {
   const column = table.columns.get(fieldId);
   if (column) return sql`${column.name} IN (${others})`;
-  const { id, to, pairs } = table.lists.get(fieldId)!;
-  return pairs
-    ? sql`id IN (SELECT ${pairs.near} FROM ${pairs.name} WHERE ${pairs.far} IN (${others}))`
-    : sql`id IN (SELECT ${named(id)} FROM ${tables.get(to)!.name} WHERE id IN (${others}))`;
+  const list = table.lists.get(fieldId)!;
+  return list.pairs
+    ? sql`id IN (SELECT ${list.pairs.near} FROM ${reach.links(table, list)} WHERE ${list.pairs.far} IN (${others}))`
+    : sql`id IN (SELECT ${named(list.id)} FROM ${reach.rows(tables.get(list.to)!)} WHERE id IN (${others}))`;
 }
 
 /** Selects what somebody sees of a table. Nothing else counts as linked, or the rows that it is linked with would tell of it. */
-const reached = (table: Table, condition: Sql, reach: Reach) => sql`SELECT id FROM ${table.name} WHERE ${condition} AND ${reach(table)}`;
+const reached = (table: Table, condition: Sql, reach: Reach) => sql`SELECT id FROM ${reach.rows(table)} WHERE ${condition}`;
 
 export function relationCondition(tables: Tables, table: Table, { fieldId, id, through }: RelationFilter, reach: Reach): Sql {
   const target = tables.get(targetOf(table, fieldId) ?? '');
   if (!target) throw new Refusal(400, `${table.label} has no relation "${fieldId}".`);
-  if (through) return linkedWith(tables, table, fieldId, reached(target, relationCondition(tables, target, through, reach), reach));
+  if (through) return linkedWith(tables, table, fieldId, reached(target, relationCondition(tables, target, through, reach), reach), reach);
   if (id === undefined || id === null) return never;
   // The id by itself lets an index find the rows in order.
   const one = sql`${Number(id)}`;
-  return all([linkedWith(tables, table, fieldId, one), sql`EXISTS (${reached(target, sql`id = ${one}`, reach)})`]);
+  return all([linkedWith(tables, table, fieldId, one, reach), sql`EXISTS (${reached(target, sql`id = ${one}`, reach)})`]);
 }
 
 const idOf = (value: unknown) => Number(typeof value === 'object' ? (value as { id?: unknown }).id : value);
@@ -52,13 +56,13 @@ function columnCondition(tables: Tables, table: Table, condition: ColumnConditio
     return relationCondition(tables, table, { fieldId: main.id, tableId: related.id, id: idOf(value) }, reach);
   const column = related.columns.get(field.id);
   if (!column || column.type === 'password') return conditionOn(sql`NULL`, 'text', condition);
-  const found = sql`(SELECT ${column.name} FROM ${related.name} AS related WHERE related.id = ${table.name}.${main.name} AND ${reach(related)})`;
+  const found = sql`(SELECT ${column.name} FROM ${reach.rows(related)} WHERE id = ${table.name}.${main.name})`;
   return conditionOn(found, column.type, condition);
 }
 
 function listCondition(tables: Tables, table: Table, fieldId: string, comparator: string, value: unknown, reach: Reach): Sql {
   const missing = isMissing(value);
-  const linked = linkedWith(tables, table, fieldId, reached(tables.get(targetOf(table, fieldId)!)!, missing ? always : sql`id = ${idOf(value)}`, reach));
+  const linked = linkedWith(tables, table, fieldId, reached(tables.get(targetOf(table, fieldId)!)!, missing ? always : sql`id = ${idOf(value)}`, reach), reach);
   switch (comparator) {
     case 'listContains': // Without a comparison: an empty list.
       return missing ? sql`NOT ${linked}` : linked;

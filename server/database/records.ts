@@ -2,8 +2,9 @@ import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../.
 import type { Database, Row } from './database.ts';
 import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
 import { withinMeasure } from './measure.ts';
-import { any, join, named, type Sql, sql } from './sql.ts';
+import { join, named, type Sql, sql } from './sql.ts';
 import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
+import { noUpkeep, type Upkeep } from './upkeep.ts';
 import { kinds } from './values.ts';
 
 export type DataRecord = { readonly id: number; readonly [field: string]: unknown };
@@ -23,10 +24,8 @@ export interface ListRequest {
   readonly offset?: number;
   /** Relation fields to answer with their records; after a "." a relation of those records. */
   readonly includes?: readonly string[];
-  /** Relation fields to answer with the number of their records. */
+  /** Relation fields to answer with the number of their records; after a "." a relation of those records, which then come along. */
   readonly counts?: readonly string[];
-  /** Rows that are listed although they lie beyond reach. */
-  readonly beyond?: Sql;
 }
 
 let latest = 0;
@@ -40,32 +39,33 @@ export class Records {
   readonly database: Database;
   readonly tables: Tables;
   readonly datasourceId: string;
+  readonly #upkeep: Upkeep;
 
-  constructor(database: Database, tables: Tables, datasourceId: string) {
+  constructor(database: Database, tables: Tables, datasourceId: string, upkeep = noUpkeep) {
     this.database = database;
     this.tables = tables;
     this.datasourceId = datasourceId;
+    this.#upkeep = upkeep;
   }
 
   find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
-    const row = this.database.get(sql`SELECT * FROM ${table.name} WHERE id = ${id} AND ${reach(table)}`);
+    const row = this.database.get(sql`SELECT * FROM ${reach.rows(table)} WHERE id = ${id}`);
     return row && withinMeasure(this.#tell(table, [row], reach, includes))[0];
   }
 
   list(table: Table, request: ListRequest, reach: Reach): DataRecord[] {
     const { limit = -1, offset = 0, includes = [], counts = [] } = request;
     const order = this.#order(table, request);
-    const rows = this.database.all(
-      sql`SELECT * FROM ${table.name} WHERE ${this.condition(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`,
-    );
+    const rows = this.database.all(sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`);
     const records = this.#tell(table, rows, reach, includes, counts);
-    return includes.length ? withinMeasure(records) : records;
+    return includes.length || counts.length ? withinMeasure(records) : records;
   }
 
-  condition(table: Table, { filter, columnFilter = [], beyond }: ListRequest, reach: Reach): Sql {
-    const parts = [beyond ? any([reach(table), beyond]) : reach(table), columnFilterCondition(this.tables, table, columnFilter, reach)];
-    if (filter) parts.push(relationCondition(this.tables, table, filter, reach));
-    return join(parts, ' AND ');
+  /** The rows that a request asks for, to select from. */
+  asked(table: Table, { filter, columnFilter = [] }: ListRequest, reach: Reach): Sql {
+    const conditions = [columnFilterCondition(this.tables, table, columnFilter, reach)];
+    if (filter) conditions.push(relationCondition(this.tables, table, filter, reach));
+    return sql`${reach.rows(table)} AS ${table.name} WHERE ${join(conditions, ' AND ')}`;
   }
 
   #order(table: Table, request: ListRequest): Sql {
@@ -76,7 +76,7 @@ export class Records {
     if (!column || column.type === 'password') return sql`id`;
     if (column.type === 'location' && reference)
       return sql`coalesce(kilometers(${column.name}, ${reference.latitude}, ${reference.longitude}), -1) ${direction}, id`;
-    const keys = [column.type === 'text' ? sql`${column.name} COLLATE NOCASE ${direction}` : sql`${column.name} ${direction}`, sql`id`];
+    const keys = [column.type === 'text' ? sql`sortKey(${column.name}) ${direction}` : sql`${column.name} ${direction}`, sql`id`];
     const owner = ownerIn(table, request);
     if (owner) this.database.index(table, [owner.name, ...keys]);
     return join(keys, ', ');
@@ -94,22 +94,30 @@ export class Records {
     for (const id of counts) {
       const list = table.lists.get(id);
       if (!list) continue;
-      const found = this.database.all(sql`SELECT owner, count(*) AS count FROM (${this.#links(list, records, reach)}) GROUP BY owner`);
+      const found = this.database.all(sql`SELECT owner, count(*) AS count FROM (${this.#links(table, list, records, reach)}) GROUP BY owner`);
       const byOwner = new Map(found.map(({ owner, count }) => [owner, count]));
       for (const record of records) record[countKey(id)] = byOwner.get(record.id) ?? 0;
     }
-    for (const [id, further] of firstSteps(includes)) this.#include(table, records, id, further, reach);
+    const countsOf = firstSteps(counts.filter(path => path.includes('.')));
+    for (const [id, further] of firstSteps([...includes, ...countsOf.keys()])) this.#include(table, records, id, reach, further, countsOf.get(id));
     return records;
   }
 
-  #include(table: Table, records: readonly { id: number; [field: string]: unknown }[], id: string, further: readonly string[], reach: Reach) {
+  #include(
+    table: Table,
+    records: readonly { id: number; [field: string]: unknown }[],
+    id: string,
+    reach: Reach,
+    includes: readonly string[],
+    counts?: readonly string[],
+  ) {
     const list = table.lists.get(id);
     const to = this.tables.get(targetOf(table, id) ?? '');
     if (!to) return;
-    const links = list ? this.database.all(this.#links(list, records, reach)) : [];
+    const links = list ? this.database.all(this.#links(table, list, records, reach)) : [];
     const ids = list ? links.map(link => link.other) : records.map(record => record[id]).filter(Boolean);
-    const rows = this.database.all(sql`SELECT * FROM ${to.name} WHERE id IN (${idsIn(ids)}) AND ${reach(to)} ORDER BY id`);
-    const found = new Map(this.#tell(to, rows, reach, further).map(record => [record.id as unknown, record]));
+    const rows = this.database.all(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(ids)}) ORDER BY id`);
+    const found = new Map(this.#tell(to, rows, reach, includes, counts).map(record => [record.id as unknown, record]));
     if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
     else {
       const byOwner = Map.groupBy(links, link => link.owner);
@@ -118,13 +126,14 @@ export class Records {
   }
 
   /** Selects the records in a list of each of these, as pairs of `owner` and `other`. */
-  #links({ id, to, pairs }: List, records: readonly DataRecord[], reach: Reach): Sql {
+  #links(table: Table, list: List, records: readonly DataRecord[], reach: Reach): Sql {
     const owners = idsIn(records.map(record => record.id));
-    const target = this.tables.get(to)!;
+    const others = reach.rows(this.tables.get(list.to)!);
+    const { id, pairs } = list;
     return pairs
-      ? sql`SELECT ${pairs.near} AS owner, ${pairs.far} AS other FROM ${pairs.name} WHERE ${pairs.near} IN (${owners})
-          AND EXISTS (SELECT 1 FROM ${target.name} WHERE id = ${pairs.name}.${pairs.far} AND ${reach(target)}) ORDER BY other`
-      : sql`SELECT ${named(id)} AS owner, id AS other FROM ${target.name} WHERE ${named(id)} IN (${owners}) AND ${reach(target)} ORDER BY other`;
+      ? sql`SELECT ${pairs.near} AS owner, ${pairs.far} AS other FROM ${reach.links(table, list)} AS ${pairs.name} WHERE ${pairs.near} IN (${owners})
+          AND EXISTS (SELECT 1 FROM ${others} WHERE id = ${pairs.name}.${pairs.far}) ORDER BY other`
+      : sql`SELECT ${named(id)} AS owner, id AS other FROM ${others} WHERE ${named(id)} IN (${owners}) ORDER BY other`;
   }
 
   /** What is wrong with these values for this table. */
@@ -151,7 +160,7 @@ export class Records {
 
   create(table: Table, fields: Fields): number {
     const time = now();
-    const { columns, links } = split(table, { created_at: time, updated_at: time, ...fields });
+    const { columns, links } = split(table, { created_at: time, updated_at: time, ...this.#derive(table, fields) });
     const names = join(
       columns.map(([column]) => column.name),
       ', ',
@@ -162,11 +171,14 @@ export class Records {
     );
     const id = Number(this.database.run(sql`INSERT INTO ${table.name} (${names}) VALUES (${values})`).lastInsertRowid);
     for (const [pairs, others] of links) for (const other of others) this.link(pairs, id, other);
+    this.#upkeep.added[table.id]?.(id, fields, this);
     return id;
   }
 
+  #derive = (table: Table, fields: Fields) => this.#upkeep.derived[table.id]?.(fields) ?? fields;
+
   update(table: Table, id: number, fields: Fields) {
-    const { columns, links } = split(table, { ...fields, updated_at: now() });
+    const { columns, links } = split(table, { ...this.#derive(table, fields), updated_at: now() });
     const changes = join(
       columns.map(([column, value]) => sql`${column.name} = ${value}`),
       ', ',
@@ -179,7 +191,23 @@ export class Records {
   }
 
   delete(table: Table, id: number) {
+    this.#upkeep.removed[table.id]?.(id, this);
+    for (const [fieldId, fate] of Object.entries(this.#upkeep.deleted[table.id] ?? {})) {
+      const to = this.tables.get(targetOf(table, fieldId)!)!;
+      for (const other of this.linked(table, fieldId, id)) fate === 'goes' ? this.delete(to, other) : this.update(to, other, fate);
+    }
     this.database.run(sql`DELETE FROM ${table.name} WHERE id = ${id}`);
+  }
+
+  /** The ids of the records that a relation field of a record leads to. */
+  linked(table: Table, fieldId: string, id: number): number[] {
+    const list = table.lists.get(fieldId);
+    const found = !list
+      ? sql`SELECT ${named(fieldId)} AS id FROM ${table.name} WHERE id = ${id} AND ${named(fieldId)} IS NOT NULL`
+      : list.pairs
+        ? sql`SELECT ${list.pairs.far} AS id FROM ${list.pairs.name} WHERE ${list.pairs.near} = ${id} ORDER BY 1`
+        : sql`SELECT id FROM ${named(list.to)} WHERE ${named(fieldId)} = ${id} ORDER BY id`;
+    return this.database.all(found).map(row => row.id as number);
   }
 
   link(pairs: Pairs, id: number, other: number) {

@@ -36,5 +36,12 @@ export const named = (id: string) => new Sql(`"${id.replaceAll('"', '""')}"`);
 
 export const always = sql`1`;
 export const never = sql`0`;
-export const all = (conditions: readonly Sql[]) => (conditions.length ? sql`(${join(conditions, ' AND ')})` : always);
-export const any = (conditions: readonly Sql[]) => (conditions.length ? sql`(${join(conditions, ' OR ')})` : never);
+/** What always holds, or never does, isn't written out. */
+export const all = (conditions: readonly Sql[]) => joined(conditions, ' AND ', always, never);
+export const any = (conditions: readonly Sql[]) => joined(conditions, ' OR ', never, always);
+
+function joined(conditions: readonly Sql[], between: string, nothing: Sql, decisive: Sql) {
+  if (conditions.includes(decisive)) return decisive;
+  const open = conditions.filter(condition => condition !== nothing);
+  return open.length ? sql`(${join(open, between)})` : nothing;
+}

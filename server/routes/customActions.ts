@@ -1,5 +1,7 @@
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
+import type { Outputs } from '../customActions.ts';
+import { sql } from '../database/sql.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
@@ -7,6 +9,18 @@ import type { Services } from '../services.ts';
 export function customActionRoutes(services: Services) {
   const { actions, database, rules, sessions } = services;
   const routes = new Hono();
+  database.run(sql`CREATE TABLE IF NOT EXISTS "server answers" (key TEXT, by INTEGER, answer TEXT, PRIMARY KEY (key, by)) WITHOUT ROWID`);
+
+  /** With a key that was seen before it gives the answer of then: the app asks again when that was lost. */
+  const once = (by: number, key: string | undefined, act: () => Outputs): Outputs => {
+    if (!key) return act();
+    const seen = database.get(sql`SELECT answer FROM "server answers" WHERE key = ${key} AND by = ${by}`);
+    if (seen) return JSON.parse(seen.answer as string);
+    const outputs = act();
+    database.run(sql`INSERT INTO "server answers" (key, by, answer) VALUES (${key}, ${by}, ${JSON.stringify(outputs)})`);
+    return outputs;
+  };
+
   routes.post('/:id', async context => {
     const id = context.req.param('id');
     if (!Object.hasOwn(actions, id)) throw new Refusal(404, 'The server does not know this action.');
@@ -14,9 +28,8 @@ export function customActionRoutes(services: Services) {
     if (rules && !session) throw new Refusal(403, 'Please sign in first.');
     const { inputs } = await bodyOf(context);
     const texts = Object.fromEntries(Object.entries(inputs ?? {}).map(([input, value]) => [input, String(value ?? '')]));
-    const run = { services, access: new Access(services, session), inputs: texts, url: new URL(context.req.url).origin };
-    const { data = {}, later } = database.transaction(() => actions[id]!(run));
-    if (later) setImmediate(() => later().catch(error => console.error(error)));
+    const run = { services, access: new Access(services, session), inputs: texts };
+    const data = once(session?.userId ?? 0, context.req.header('Idempotency-Key'), () => actions[id]!(run));
     return context.json({ response: { data } });
   });
   return routes;

@@ -1,4 +1,3 @@
-import { EventEmitter, once } from 'node:events';
 import { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { Access } from '../access.ts';
@@ -8,20 +7,12 @@ import { bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
 const ALIVE = 25_000;
-const A_DAY = 86_400_000;
 
-/** Devices, and what is sent to their people. A push waits until its device listens, for a day at most. */
+/** People's devices, and what one person sends to others. */
 export function notificationRoutes(services: Services) {
-  const { database, users, sessions } = services;
+  const { database, users, sessions, pushes } = services;
   const routes = new Hono();
   if (!users) return routes;
-  database.run(
-    sql`CREATE TABLE IF NOT EXISTS "server devices" (id TEXT PRIMARY KEY, session INTEGER NOT NULL REFERENCES "server sessions" (id) ON DELETE CASCADE)`,
-  );
-  database.run(sql`CREATE INDEX IF NOT EXISTS "server devices session" ON "server devices" (session)`);
-  database.run(sql`CREATE TABLE IF NOT EXISTS "server pushes" (
-    id INTEGER PRIMARY KEY AUTOINCREMENT, at TEXT NOT NULL, device TEXT NOT NULL REFERENCES "server devices" (id) ON DELETE CASCADE, push TEXT NOT NULL)`);
-  const news = new EventEmitter().setMaxListeners(0);
 
   /** The session's token travels in the body. */
   const sessionOf = (token: unknown) => {
@@ -47,18 +38,8 @@ export function notificationRoutes(services: Services) {
 
   routes.post('/notifications', async context => {
     const { token, audience, titleText, bodyText, payload } = await bodyOf(context);
-    if (!titleText || !bodyText) throw new Refusal(422, 'A notification needs a title and a text.');
-    const access = new Access(services, sessionOf(token));
-    const audienceIds = [audience ?? []].flat().map(Number);
-    const push = JSON.stringify({ title: titleText, body: bodyText, payload });
-    const devices = database.all(sql`SELECT devices.id FROM "server devices" AS devices JOIN "server sessions" AS sessions ON sessions.id = session
-      WHERE user IN (${access.among(users, audienceIds)})`);
-    const now = Date.now();
-    database.transaction(() => {
-      database.run(sql`DELETE FROM "server pushes" WHERE at < ${new Date(now - A_DAY).toISOString()}`);
-      for (const { id } of devices) database.run(sql`INSERT INTO "server pushes" (at, device, push) VALUES (${new Date(now).toISOString()}, ${id!}, ${push})`);
-    });
-    for (const { id } of devices) news.emit(`to ${id}`);
+    if (typeof titleText !== 'string' || typeof bodyText !== 'string') throw new Refusal(422, 'A notification needs a title and a text.');
+    new Access(services, sessionOf(token)).push([audience ?? []].flat().map(Number), { title: titleText, body: bodyText, payload });
     return context.json({}, 202);
   });
 
@@ -69,14 +50,14 @@ export function notificationRoutes(services: Services) {
       const left = new AbortController();
       stream.onAbort(() => left.abort());
       while (!stream.aborted) {
-        const waiting = database.all(sql`SELECT id, push FROM "server pushes" WHERE device = ${device} ORDER BY id`);
+        const waiting = pushes.waitingFor(device);
         for (const { id, push } of waiting) {
           await stream.writeSSE({ id: String(id), data: push as string });
-          database.run(sql`DELETE FROM "server pushes" WHERE id = ${id!}`);
+          pushes.delivered(id as number);
         }
         if (waiting.length) continue;
         const signal = AbortSignal.any([left.signal, AbortSignal.timeout(ALIVE)]);
-        await once(news, `to ${device}`, { signal }).catch(() => stream.write(': still here\n\n'));
+        await pushes.news(device, signal).catch(() => stream.write(': still here\n\n'));
       }
     }),
   );

@@ -18,7 +18,7 @@ const start = () =>
   startServer({
     definition,
     data: folder,
-    records: { people: [{ email: 'Ann@school.example', username: 'ann', password: 'first' }] },
+    records: { people: [{ email: 'Ann@school.example', username: 'ann', password: 'first' }, { email: 'guest@school.example' }] },
     identify: async ({ token }) =>
       token === 'vouched' ? { email: 'ann@school.example', payload: { id: 'outside', authToken: 'key' }, retcode: 7 } : undefined,
   });
@@ -44,6 +44,7 @@ test('a session is opened by address or name, and its token names the account', 
   for (const wrong of [
     { email: 'ann@school.example', password: 'First' },
     { email: 'nobody@school.example', password: 'first' },
+    { email: 'guest@school.example', password: '' },
     { password: 'first' },
     { email: { a: 1 }, password: null },
   ])

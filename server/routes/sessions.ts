@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
 import { sql } from '../database/sql.ts';
-import { hashPassword, isPassword, withHashes } from '../passwords.ts';
+import { hashPassword, matchPassword, withHashes } from '../passwords.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
@@ -38,7 +38,7 @@ export function sessionRoutes(services: Services) {
     if (body.oauth) return context.json(await signInWith(body));
     const account = body.email === undefined ? accountWith('username', body.username) : accountWith('email', body.email);
     const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
-    const [isOwn, isMailed] = await Promise.all(hashes.map(hash => isPassword(String(body.password), hash)));
+    const [isOwn, isMailed] = await matchPassword(String(body.password), hashes);
     if (!isOwn && !isMailed) throw new Refusal(400, 'This email address and password do not belong together.');
     return context.json({ token: sessions.open(account!.id as number), ...(!isOwn && { temporary: true }) });
   });
@@ -49,8 +49,8 @@ export function sessionRoutes(services: Services) {
   routes.post('/forgot_password', async context => {
     const { email } = await bodyOf(context);
     const password = Array.from({ length: 10 }, () => letters[randomInt(letters.length)]).join('');
-    const hash = await hashPassword(password);
     const account = accountWith('email', email);
+    const hash = await hashPassword(password, (account?.password as string | null) ?? undefined);
     if (account) {
       sessions.setTemporaryPassword(account.id as number, hash);
       mkdirSync(outbox, { recursive: true });

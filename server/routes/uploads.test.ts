@@ -27,17 +27,20 @@ test('a picture comes upright and in the size that is asked for', async () => {
     .toBuffer();
   const { url, size } = await upload('Stage photo.jpg', sideways);
   expect(size).toBe(sideways.length);
+  // As an iPhone calls it.
+  const { url: misnamed } = await upload('IMG_0001.HEIC', sideways);
   for (const [asked, width, height] of [
     ['?orient', 200, 400],
     ['?orient&w=50&dpr=2', 100, 200],
     ['?w=80&h=80&fit=crop', 80, 80],
     ['?w=9999', 200, 400],
     ['?w=-1&h=x', 200, 400],
-  ] as const) {
-    const reply = await fetchFile(url + asked);
-    expect(reply.headers.get('Content-Type')).toBe('image/jpeg');
-    expect(await sharp(await reply.arrayBuffer()).metadata()).toMatchObject({ width, height });
-  }
+  ] as const)
+    for (const name of [url, misnamed]) {
+      const reply = await fetchFile(name + asked);
+      expect(reply.headers.get('Content-Type')).toBe('image/jpeg');
+      expect(await sharp(await reply.arrayBuffer()).metadata()).toMatchObject({ width, height });
+    }
 });
 
 test('a file comes back as it was, in parts too, and never as a page', async () => {

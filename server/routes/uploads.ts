@@ -6,6 +6,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import sharp from 'sharp';
+import { heavy } from '../heavy.ts';
 import { Refusal } from '../refusal.ts';
 import { bodyOf, limitBody } from '../request.ts';
 
@@ -14,15 +15,18 @@ const LARGEST_FILE = 50 * MEGABYTE;
 const TOO_LARGE = 'This file is too large. It can have up to 50 MB.';
 
 const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav', m4a: 'audio/mp4', mov: 'video/quicktime', heic: 'image/heic' };
+const drawable: ReadonlySet<string> = new Set(['jpeg', 'png', 'webp', 'svg']);
 /** What is shown as what it is: nothing that runs a script. */
 function typeOf(name: string) {
   const type = mediaTypes[name.slice(name.lastIndexOf('.') + 1).toLowerCase()] ?? getMimeType(name) ?? '';
   return /^(image\/(?!svg)|audio\/|video\/|text\/plain|application\/pdf)/.test(type) ? type : 'application/octet-stream';
 }
 
-/** Keeps a file under a name that nobody guesses and that is never used again. */
-export async function keepUpload(folder: string, filename: string, bytes: Uint8Array) {
-  const url = `${randomUUID()}-${filename.replace(/[^\w.-]+/g, '-').slice(-60)}`;
+/** A name that nobody guesses and that is never used again. */
+export const nameUpload = (filename: string) => `${randomUUID()}-${filename.replace(/[^\w.-]+/g, '-').slice(-60)}`;
+
+async function keepUpload(folder: string, filename: string, bytes: Uint8Array) {
+  const url = nameUpload(filename);
   await writeFile(join(folder, url), bytes);
   return { url, size: bytes.length };
 }
@@ -47,15 +51,20 @@ export function uploadRoutes(folder: string) {
     if (context.res.ok) context.header('Cache-Control', 'public, max-age=31536000, immutable');
   });
 
-  // Pictures upright, and as small as they are shown.
-  routes.get('/:name{[^/]+\\.(?:jpe?g|png|webp|svg)}', async (context, next) => {
+  // Pictures upright, and as small as they are shown. What they are their bytes tell: phones call a JPEG ".heic".
+  routes.get('/:name', async (context, next) => {
+    const file = join(folder, basename(context.req.param('name')));
+    const { format } = await sharp(file)
+      .metadata()
+      .catch(() => ({ format: undefined }));
+    if (!format || !drawable.has(format)) return next();
     const { w, h, dpr = '1', fit } = context.req.query();
     const [width, height] = [w, h].map(side => Math.max(0, Math.min(4000, Math.ceil(Number(side) * Number(dpr)))) || undefined);
-    const picture = sharp(join(folder, basename(context.req.param('name'))))
+    const picture = sharp(file)
       .autoOrient()
       .resize({ width, height, fit: fit === 'crop' ? 'cover' : 'inside', withoutEnlargement: true });
     // What can't be drawn goes out as the file that it is.
-    const drawn = await picture.toBuffer({ resolveWithObject: true }).catch(() => undefined);
+    const drawn = await heavy(() => picture.toBuffer({ resolveWithObject: true })).catch(() => undefined);
     return drawn ? context.body(new Uint8Array(drawn.data), 200, { 'Content-Type': `image/${drawn.info.format}` }) : next();
   });
 

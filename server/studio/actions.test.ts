@@ -5,31 +5,38 @@ import { schema } from '../../app/registry/schema.ts';
 import { startServer } from '../start.ts';
 import { ask, query } from '../testClient.ts';
 import { actions } from './actions.ts';
-import { fieldId, fieldsOf, type TableKey, type Values } from './keys.ts';
+import { fieldId, type TableKey, type Values } from './keys.ts';
+import { readPdf } from './readPdf.ts';
 import { rules } from './rules.ts';
 import { Draft } from './sample/draft.ts';
 
 const draft = new Draft();
 const [studio, otherStudio] = ['N1', 'S1'].map(OrganizationCode => draft.add('Studios', { OrganizationCode })) as [number, number];
-const user = draft.add('Users', { Email: 'a@x.example', Password: 'p', Approved: true, Studio: studio, FlowStep: 1 });
-const students = ['Ann', 'Bob', 'Cem', 'Dvořák (the third)'].map(FirstName => draft.add('Students', { FirstName, LastName: 'Lee', Studio: studio }));
+const person = (Email: string, values: Values<'Users'>) => draft.add('Users', { Email, Password: 'p', Approved: true, Studio: studio, FlowStep: 1, ...values });
+const user = person('a@x.example', { IsStaff: true });
+person('parent@x.example', { IsGuardian: true });
+person('crew@x.example', { IsEventStaff: true });
+const students = ['Ann', 'Bob', 'Cem', 'Анна’s Dvořák'].map(FirstName => draft.add('Students', { FirstName, LastName: 'Lee', Studio: studio }));
 const lesson = draft.add('Classes', { Students: students.slice(0, 2), Studio: studio });
 const otherLesson = draft.add('Classes', { Studio: otherStudio });
 const dance = draft.add('Dances', { NameOfDance: 'Ember', Students: students.slice(1, 3), Studio: studio });
 const event = draft.add('Events', {
-  NameOfEvent: 'Gala',
+  NameOfEvent: 'Don’t',
   EventID: 'gala',
   Classes: [lesson],
   Students: students.slice(3),
   Studio: studio,
   StartDateTime: '2026-12-01T18:00:00Z',
 });
-const job = draft.add('Jobs', { Status: 'In Progress', Event: event, Studio: studio });
+const oldEvent = draft.add('Events', { Studio: studio });
+const job = draft.add('Jobs', { Status: 'In Progress', Count: 1, Event: event, Studio: studio });
 draft.add('ShowOrderEntries', { OrderNumber: 1, DanceName: 'Ember', Dance: dance, Event: event, Studio: studio });
-draft.add('EventPerformers', { FirstName: 'Dvořák (the third)', LastName: 'Lee', Event: event });
+draft.add('EventPerformers', { FirstName: 'Анна’s Dvořák', LastName: 'Lee', Event: event });
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let token: string;
+let parent: string;
+let crew: string;
 beforeAll(async () => {
   server = await startServer({
     definition: { id: 'studio', name: 'Studio', datasources: { [datasourceId]: datasource } },
@@ -37,19 +44,19 @@ beforeAll(async () => {
     actions,
     records: draft.content,
   });
-  token = (await ask(`${server.url}/databases/${datasourceId}/sessions`, { email: 'a@x.example', password: 'p' })).data.token;
+  const signIn = async (email: string) => (await ask(`${server.url}/databases/${datasourceId}/sessions`, { email, password: 'p' })).data.token;
+  [token, parent, crew] = [await signIn('a@x.example'), await signIn('parent@x.example'), await signIn('crew@x.example')];
 });
 afterAll(() => server.close());
 
 const commas = (id: number) => id.toLocaleString('en-US');
-const run = <A extends keyof typeof customActions>(key: A, given: { [input in keyof (typeof customActions)[A]['inputs']]: string }) => {
+const run = <A extends keyof typeof customActions>(key: A, given: { [input in keyof (typeof customActions)[A]['inputs']]: string }, as = token) => {
   const ids = customActions[key].inputs as { [name: string]: string };
   const inputs = Object.fromEntries(Object.entries(given).map(([name, text]) => [ids[name], text]));
-  return ask(`${server.url}/databases/${datasourceId}/custom_actions/${customActions[key].id}`, { appId: 'studio', inputs }, { token });
+  return ask(`${server.url}/databases/${datasourceId}/custom_actions/${customActions[key].id}`, { appId: 'studio', inputs }, { token: as });
 };
 const table = (key: TableKey, rest = '') => `${server.url}/databases/${datasourceId}/tables/${schema[key].id}${rest}`;
 const read = async (key: TableKey, id: number) => (await ask(table(key, `/${id}`), undefined, { token })).data;
-const change = <K extends TableKey>(key: K, id: number, values: Values<K>) => ask(table(key, `/${id}`), fieldsOf(key, values), { method: 'PUT', token });
 const linked = async (relation: 'Dances' | 'Events', id: number) =>
   (await ask(table('Students', query({ filter: JSON.stringify({ fieldId: fieldId('Students', relation), id }) })), undefined, { token })).data.map(
     (student: { id: number }) => student.id,
@@ -84,28 +91,46 @@ test.each([
   expect((await run('phoneDigits', { country, number })).data.response.data).toEqual({ 'Phone Number': expected });
 });
 
-test("an event's performers become the students of its classes", async () => {
-  await run('addClassStudents', { event: commas(event), job: commas(job) });
-  expect(await linked('Events', event)).toEqual(students.slice(0, 2));
-  expect((await read('Jobs', job))[fieldId('Jobs', 'Status')]).toBe('Completed');
+const ended = async () => {
+  const record = await read('Jobs', job);
+  return (['Status', 'Count'] as const).map(field => record[fieldId('Jobs', field)]);
+};
+
+test("an event's performers become the students of its classes, and the job says how it ended", async () => {
+  const inputs = { event: commas(event), job: commas(job) };
+  expect((await run('addClassStudents', inputs, parent)).status).toBe(403);
+  expect([await ended(), await linked('Events', event)]).toEqual([['In Progress', 1], students.slice(3)]);
+  expect((await run('addClassStudents', { ...inputs, event: '9' })).status).toBe(404);
+  expect([await ended(), await linked('Events', event)]).toEqual([['Failed', 0], students.slice(3)]);
+  expect((await run('addClassStudents', inputs)).status).toBe(200);
+  expect([await ended(), await linked('Events', event)]).toEqual([['Completed', 0], students.slice(0, 2)]);
 });
 
+test.each(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster'] as const)(
+  '%s is refused to the crew',
+  async key => {
+    const inputs = { event: commas(event), class: commas(lesson), dance: commas(dance), job: commas(job) };
+    const given = Object.fromEntries(Object.keys(customActions[key].inputs).map(name => [name, inputs[name as keyof typeof inputs]]));
+    expect((await run(key, given as never, crew)).status).toBe(403);
+  },
+);
+
 test.each([
-  ['masterTechPdf', 'MasterTechPDFURL', { key: 'gala', event: commas(event) }],
-  ['programPdf', 'ProgramPDFURL', { user: commas(user), event: commas(event) }],
-  ['checkInListPdf', 'CheckInListPDFURL', { user: commas(user), event: commas(event) }],
-] as const)('%s: the last step comes after the one that the page writes', async (key, url, inputs) => {
-  const onEvent = key === 'masterTechPdf';
-  const step = async () =>
-    onEvent ? (await read('Events', event))[fieldId('Events', 'PDFFlowStep')] : (await read('Users', user))[fieldId('Users', 'FlowStep')];
+  ['masterTechPdf', 'MasterTechPDFURL', { key: 'gala', event: commas(event) }, '1. Ember'],
+  ['programPdf', 'ProgramPDFURL', { user: commas(user), event: commas(event) }, 'Cem Lee'],
+  ['checkInListPdf', 'CheckInListPDFURL', { user: commas(user), event: commas(event) }, 'Lee, Анна’s Dvořák'],
+] as const)('%s: the document is there with the answer, with all its letters', async (key, url, inputs, text) => {
   expect((await run(key, inputs as never)).status).toBe(200);
-  expect(await step()).toBe(2);
-  await (onEvent ? change('Events', event, { PDFFlowStep: 2 }) : change('Users', user, { FlowStep: 2 }));
-  await expect.poll(step, { timeout: 4000 }).toBe(3);
-  const document = await fetch((await read('Events', event))[fieldId('Events', url)]);
+  const about = await read('Events', event);
+  const step = key === 'masterTechPdf' ? about[fieldId('Events', 'PDFFlowStep')] : (await read('Users', user))[fieldId('Users', 'FlowStep')];
+  expect(step).toBe(3);
+  const document = await fetch(`${server.url}/uploads/${about[fieldId('Events', url)]}`);
   expect(document.headers.get('Content-Type')).toBe('application/pdf');
-  const text = Buffer.from(await document.arrayBuffer()).toString('latin1');
-  expect([text.slice(0, 8), text.slice(-6)]).toEqual(['%PDF-1.4', '%%EOF\n']);
-  expect(text).toContain('Gala');
-  expect(text).toContain({ masterTechPdf: '(1. Ember)', programPdf: '(Cem Lee)', checkInListPdf: '(Lee, Dvorák \\(the third\\))' }[key]);
+  const texts = readPdf(Buffer.from(await document.arrayBuffer()));
+  expect(texts).toEqual(expect.arrayContaining(['Don’t', text]));
+});
+
+test('an event is deleted by staff, once; everybody else hears that it was not', async () => {
+  const remove = async (as?: string) => (await run('deleteEvent', { event: commas(oldEvent) }, as)).data.response.data;
+  expect([await remove(parent), await remove(), await remove()]).toEqual([{ result: 'REFUSED' }, { result: 'STARTED' }, { result: 'REFUSED' }]);
 });

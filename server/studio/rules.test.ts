@@ -18,7 +18,11 @@ const people = {
   owner: person('owner', { IsOwner: true }),
   admin: person('admin', { IsAdmin: true }),
   staff: person('staff', { IsStaff: true }),
-  parent: person('parent', {}),
+  volunteer: person('volunteer', { IsEventStaff: true }),
+  assistant: person('assistant', { IsAssistant: true }),
+  mother: person('mother', { IsGuardian: true }),
+  parent: person('parent', { IsGuardian: true }),
+  newcomer: person('newcomer', {}),
   waiting: person('waiting', { Approved: null }),
   portal: person('portal', { IsPortalUser: true }),
   stranger: person('stranger', { Studio: south, CompanyCode: 'S1', IsOwner: true }),
@@ -27,12 +31,44 @@ const people = {
 const ours = draft.add('Classes', { NameOfClassGroup: 'Ours', Studio: north });
 const theirs = draft.add('Classes', { NameOfClassGroup: 'Theirs', Studio: south });
 const [ourDance, theirDance] = [north, south].map(Studio => draft.add('Dances', { NameOfDance: 'Dance', Studio })) as [number, number];
-const ourEntry = draft.add('LineUpEntries', { PerformerName: 'A', Dance: ourDance });
-const theirEntry = draft.add('LineUpEntries', { PerformerName: 'B', Dance: theirDance });
+const ourEntry = draft.add('LineUpEntries', { NameOfStudent: 'A', Dance: ourDance });
+const theirEntry = draft.add('LineUpEntries', { NameOfStudent: 'B', Dance: theirDance });
 const size = draft.add('TShirtSizes', { Name: 'M' });
 const theirStudent = draft.add('Students', { TShirtSize: size, Studio: south });
+const bystander = draft.add('Students', { FirstName: 'Bob', Studio: north });
+const child = draft.add('Students', { FirstName: 'Ann', Notes: 'Peanuts', TShirtSize: size, Classes: [ours], Users: [people.mother], Studio: north });
+const show = draft.add('Events', { NameOfEvent: 'Gala', Studio: north });
+const [ourRoom, otherRoom] = ['A', 'B'].map(BackstageLocation => draft.add('BackstageLocations', { BackstageLocation, Studio: north }));
+const conversation = draft.add('Conversations', { Participants: [people.staff, people.mother], Studio: north });
+/** One of each kind whose rule differs. */
+const records = {
+  entry: draft.add('ShowOrderEntries', { Event: show, Studio: north }),
+  performer: draft.add('EventPerformers', { FirstName: 'Ann', AssignedLocation: ourRoom, Event: show }),
+  participant: draft.add('DanceRosterParticipants', { FirstName: 'Ann', Event: show }),
+  prop: draft.add('Props', { Title: 'Lantern', Studio: north }),
+  job: draft.add('Jobs', { Status: 'In Progress', Studio: north }),
+  letter: draft.add('Messages', { MessageText: 'Psst', Conversation: conversation, Sender: people.staff, Studio: north }),
+  groupPost: draft.add('Messages', { GroupMessage: true, Sender: people.staff, Studio: north }),
+  staffPost: draft.add('Messages', { VolunteerMessage: true, Event: show, Sender: people.staff, Studio: north }),
+  openPost: draft.add('Messages', { EventChatMessage: true, Event: show, Sender: people.staff, Studio: north }),
+  mark: draft.add('ConversationReads', { Conversation: conversation, Reader: people.mother }),
+  childNote: draft.add('NoteEntries', { ParentNote: true, Student: child, Studio: north }),
+  classNote: draft.add('NoteEntries', { ClassNote: true, Class: ours, Studio: north }),
+  instructorNote: draft.add('NoteEntries', { InstructorNote: true, Class: ours, Studio: north }),
+  danceNote: draft.add('NoteEntries', { DanceNote: true, Event: show, Studio: north }),
+  attendance: draft.add('AttendanceRecords', { Student: child, Class: ours, Studio: north }),
+  report: draft.add('ProgressReports', { Student: child, Class: ours, Studio: north }),
+  healthLog: draft.add('HealthLogEntries', { Student: child }),
+  reminder: draft.add('Reminders', { Event: show }),
+  link: draft.add('Links', { Studio: north }),
+};
 
 type Who = keyof typeof people | 'nobody';
+type Request = Parameters<typeof as> extends [any, ...infer Request] ? Request : never;
+const studio: readonly Who[] = ['owner', 'admin', 'staff', 'volunteer', 'assistant', 'mother', 'parent'];
+const [admins, staff, crew] = [studio.slice(0, 2), studio.slice(0, 3), studio.slice(0, 4)];
+const outside: readonly Who[] = ['waiting', 'portal', 'stranger', 'nobody'];
+
 let server: Awaited<ReturnType<typeof startServer>>;
 const tokens: { [who: string]: string } = {};
 beforeAll(async () => {
@@ -43,12 +79,12 @@ beforeAll(async () => {
 afterAll(() => server.close());
 
 const table = (key: TableKey, rest = '') => `${server.url}/databases/${datasourceId}/tables/${schema[key].id}${rest}`;
-const as = (who: Who, method: string, key: TableKey, rest: string | number = '', fields?: object) =>
-  ask(table(key, rest ? `/${rest}` : ''), fields, { method, token: tokens[who] });
+const as = (who: Who, method: string, key: TableKey, rest: string | number = '', fields?: object, parameters = {}) =>
+  ask(table(key, `${rest ? `/${rest}` : ''}${query(parameters)}`), fields, { method, token: tokens[who] });
 const write = <K extends TableKey>(key: K, values: Values<K>) => fieldsOf(key, values);
 const link = <K extends TableKey>(id: number, key: K, field: FieldKey<K>) => `${id}/${fieldId(key, field)}`;
 
-const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Parameters<typeof as> extends [any, ...infer Request] ? Request : never])[] = [
+const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Request])[] = [
   ['nobody', 'reads a class', false, ['GET', 'Classes', ours]],
   ['nobody', 'lists the accounts', false, ['GET', 'Users']],
   ['nobody', 'makes a class', false, ['POST', 'Classes', '', write('Classes', { Studio: north })]],
@@ -71,20 +107,19 @@ const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Param
   ['portal', 'leaves the portal', false, ['PUT', 'Users', people.portal, write('Users', { IsPortalUser: null })]],
 
   ['parent', 'reads a class', true, ['GET', 'Classes', ours]],
-  ['parent', 'changes a class', true, ['PUT', 'Classes', ours, write('Classes', { Location: 'A' })]],
   ['parent', 'reads what belongs to a dance', true, ['GET', 'LineUpEntries', ourEntry]],
-  ['parent', 'makes what belongs to a dance', true, ['POST', 'LineUpEntries', '', write('LineUpEntries', { Dance: ourDance })]],
-  ['parent', 'makes a class for no studio', false, ['POST', 'Classes', '', write('Classes', { NameOfClassGroup: 'Lost' })]],
+  ['staff', 'makes what belongs to a dance', true, ['POST', 'LineUpEntries', '', write('LineUpEntries', { Dance: ourDance })]],
+  ['staff', 'makes a class for no studio', false, ['POST', 'Classes', '', write('Classes', { NameOfClassGroup: 'Lost' })]],
   ['parent', 'reads the sizes', true, ['GET', 'TShirtSizes', size]],
   ['parent', "changes everybody's sizes", false, ['DELETE', 'TShirtSizes', size]],
   ['parent', 'deletes the studio', false, ['DELETE', 'Studios', north]],
   ['parent', "reads another studio's class", false, ['GET', 'Classes', theirs]],
-  ['parent', "changes another studio's class", false, ['PUT', 'Classes', theirs, {}]],
-  ['parent', "deletes another studio's class", false, ['DELETE', 'Classes', theirs]],
+  ['staff', "changes another studio's class", false, ['PUT', 'Classes', theirs, {}]],
+  ['staff', "deletes another studio's class", false, ['DELETE', 'Classes', theirs]],
   ['parent', "reads what belongs to another studio's dance", false, ['GET', 'LineUpEntries', theirEntry]],
-  ['parent', 'gives a class to another studio', false, ['PUT', 'Classes', ours, write('Classes', { Studio: south })]],
-  ['parent', "names another studio's dance", false, ['POST', 'LineUpEntries', '', write('LineUpEntries', { Dance: theirDance })]],
-  ['parent', "links another studio's dance", false, ['POST', 'Classes', link(ours, 'Classes', 'Dances'), { tableId: schema.Dances.id, id: theirDance }]],
+  ['staff', 'gives a class to another studio', false, ['PUT', 'Classes', ours, write('Classes', { Studio: south })]],
+  ['staff', "names another studio's dance", false, ['POST', 'LineUpEntries', '', write('LineUpEntries', { Dance: theirDance })]],
+  ['staff', "links another studio's dance", false, ['POST', 'Classes', link(ours, 'Classes', 'Dances'), { tableId: schema.Dances.id, id: theirDance }]],
   ['parent', "reads another studio's account", false, ['GET', 'Users', people.stranger]],
 
   ['parent', 'becomes admin', false, ['PUT', 'Users', people.parent, write('Users', { IsAdmin: true })]],
@@ -93,14 +128,14 @@ const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Param
   ['parent', "sets the owner's password", false, ['PUT', 'Users', people.owner, write('Users', { Password: 'x' })]],
   ['parent', "changes the owner's address", false, ['PUT', 'Users', people.owner, write('Users', { Email: 'x@x.example' })]],
   ['parent', 'deletes the owner', false, ['DELETE', 'Users', people.owner]],
-  ['staff', 'makes event staff', true, ['PUT', 'Users', people.parent, write('Users', { IsEventStaff: true })]],
-  ['staff', 'makes an assistant', false, ['PUT', 'Users', people.parent, write('Users', { IsAssistant: true })]],
-  ['staff', 'becomes event staff', false, ['PUT', 'Users', people.staff, write('Users', { IsEventStaff: true })]],
-  ['admin', 'makes an assistant', true, ['PUT', 'Users', people.parent, write('Users', { IsAssistant: true })]],
-  ['admin', 'blocks somebody', true, ['PUT', 'Users', people.parent, write('Users', { Approved: null, CompanyCode: 'x' })]],
-  ['admin', 'approves somebody', true, ['PUT', 'Users', people.parent, write('Users', { Approved: true, CompanyCode: 'N1' })]],
+  ['staff', 'makes event staff', true, ['PUT', 'Users', people.newcomer, write('Users', { IsEventStaff: true })]],
+  ['staff', 'makes an assistant', false, ['PUT', 'Users', people.newcomer, write('Users', { IsAssistant: true })]],
+  ['staff', 'becomes event staff', true, ['PUT', 'Users', people.staff, write('Users', { IsEventStaff: true })]],
+  ['admin', 'makes an assistant', true, ['PUT', 'Users', people.newcomer, write('Users', { IsAssistant: true })]],
+  ['admin', 'blocks somebody', true, ['PUT', 'Users', people.newcomer, write('Users', { Approved: null, CompanyCode: 'x' })]],
+  ['admin', 'approves somebody', true, ['PUT', 'Users', people.newcomer, write('Users', { Approved: true, CompanyCode: 'N1' })]],
   ['admin', 'becomes owner', false, ['PUT', 'Users', people.admin, write('Users', { IsOwner: true })]],
-  ['admin', 'moves somebody to another studio', false, ['PUT', 'Users', people.parent, write('Users', { Studio: south, CompanyCode: 'S1' })]],
+  ['admin', 'moves somebody to another studio', false, ['PUT', 'Users', people.newcomer, write('Users', { Studio: south, CompanyCode: 'S1' })]],
   ['stranger', "approves another studio's people", false, ['PUT', 'Users', people.waiting, write('Users', { Approved: true })]],
 
   ['mover', 'joins a studio without its code', false, ['PUT', 'Users', people.mover, write('Users', { Studio: south })]],
@@ -153,7 +188,7 @@ test('a studio is found by its exact code, and shows its face only', async () =>
   const [found, ...others] = await search('waiting', '==', 'S1');
   expect(others).toEqual([]);
   expect(found).toMatchObject(fieldsOf('Studios', { id: south, Name: 'Same Name', OrganizationCode: 'S1' }));
-  expect(found).not.toHaveProperty(fieldId('Studios', 'Email'));
+  expect(found[fieldId('Studios', 'Email')]).toBeNull();
   for (const [type, value] of [
     ['==', ''],
     ['==', 's1'],
@@ -176,4 +211,89 @@ test('who joins another studio leaves the rights of the former one behind', asyn
   expect((await as('mover', 'GET', 'Studios', south)).status).toBe(200);
   expect((await as('mover', 'GET', 'Classes', theirs)).status).toBe(403);
   expect((await as('mover', 'GET', 'Classes', ours)).status).toBe(403);
+});
+
+test('what may not be read is empty, also to filters, sorts, searches and other records', async () => {
+  const notes = fieldId('Students', 'Notes');
+  const list = async (who: Who, key: TableKey, parameters: object) => (await as(who, 'GET', key, '', undefined, parameters)).data;
+  for (const who of studio) {
+    const reads = who !== 'parent';
+    expect([who, (await as(who, 'GET', 'Students', child)).data[notes]]).toEqual([who, reads ? 'Peanuts' : null]);
+    expect((await list(who, 'Students', where(notes, 'contains', 'nut'))).length).toBe(reads ? 1 : 0);
+    expect((await list(who, 'Students', { sort: `-${notes}` }))[0].id).toBe(reads ? child : bystander);
+    expect((await list(who, 'TShirtSizes', related({ id: child }))).length).toBe(reads ? 1 : 0);
+    expect((await list(who, 'TShirtSizes', { counts: shirt }))[0][`${shirt}_count`]).toBe(reads ? 1 : 0);
+    const [found] = await list(who, 'Classes', { include: fieldId('Classes', 'Students') });
+    expect(found[`${fieldId('Classes', 'Students')}_value`]).toMatchObject([{ [notes]: reads ? 'Peanuts' : null }]);
+    const email = fieldId('Users', 'Email');
+    expect((await as(who, 'GET', 'Users', people.staff)).data[email]).toBe(crew.includes(who) ? 'staff@x.example' : null);
+  }
+});
+
+test('what is written back unchanged counts as not written, and what is hidden stays', async () => {
+  const before = (await as('parent', 'GET', 'Students', child)).data;
+  const { id, created_at, updated_at, _meta, ...fields } = before;
+  expect((await as('parent', 'PUT', 'Students', child, fields)).status).toBe(200);
+  expect((await as('staff', 'GET', 'Students', child)).data[fieldId('Students', 'Notes')]).toBe('Peanuts');
+});
+
+/** Each of them may, and nobody else. What they write is new for those who may not. */
+const rights: readonly (readonly [what: string, who: readonly Who[], request: Request])[] = [
+  ['change a class', staff, ['PUT', 'Classes', ours, write('Classes', { Location: 'A' })]],
+  ['put a student into a class', staff, ['POST', 'Students', link(bystander, 'Students', 'Classes'), { id: ours }]],
+  ['put a class into a show', staff, ['PUT', 'Events', show, write('Events', { Classes: [ours] })]],
+  ['delete a show by hand', [], ['DELETE', 'Events', show]],
+  ['write on which side a prop waits', crew, ['PUT', 'Props', records.prop, write('Props', { BackstageLocation: 'L', Title: 'Lantern', Studio: north })]],
+  ['rename a prop', staff, ['PUT', 'Props', records.prop, write('Props', { Title: 'Lamp' })]],
+  ['read a student', studio, ['GET', 'Students', child]],
+  ["change a student's notes", staff, ['PUT', 'Students', child, write('Students', { Notes: 'Nuts' })]],
+  ['link an account with a student', admins, ['POST', 'Users', link(people.parent, 'Users', 'Students'), { id: child }]],
+  ['take the link away from its other end', admins, ['DELETE', 'Students', `${link(child, 'Students', 'Users')}/Users/${people.parent}`]],
+  ['add to the show order', staff, ['POST', 'ShowOrderEntries', '', write('ShowOrderEntries', { Event: show })]],
+  ['change the show order', crew, ['PUT', 'ShowOrderEntries', records.entry, write('ShowOrderEntries', { Notes: 'Fog' })]],
+  ['delete from the show order', staff, ['DELETE', 'ShowOrderEntries', records.entry]],
+  ['add a performer by hand', [], ['POST', 'EventPerformers', '', write('EventPerformers', { Event: show })]],
+  ['give a performer a room', staff, ['PUT', 'EventPerformers', records.performer, write('EventPerformers', { AssignedLocation: otherRoom })]],
+  ['check a performer in', crew, ['PUT', 'EventPerformers', records.performer, write('EventPerformers', { CheckedIn: true })]],
+  ['comment a quick change', crew, ['PUT', 'DanceRosterParticipants', records.participant, write('DanceRosterParticipants', { QuickChangeComments: 'Wig' })]],
+  ['change the roster', staff, ['PUT', 'DanceRosterParticipants', records.participant, write('DanceRosterParticipants', { QuickChangeSide: 'L' })]],
+  ['see the jobs', staff, ['GET', 'Jobs', records.job]],
+  ['end a job by hand', [], ['PUT', 'Jobs', records.job, write('Jobs', { Status: 'Completed' })]],
+  ['read a conversation', ['staff', 'mother'], ['GET', 'Conversations', conversation]],
+  ['read a letter', ['staff', 'mother'], ['GET', 'Messages', records.letter]],
+  ['write a letter', ['staff', 'mother'], ['POST', 'Messages', '', write('Messages', { Conversation: conversation, Studio: north })]],
+  ['join a conversation by the own account', [], ['PUT', 'Users', people.parent, write('Users', { Conversations: [conversation] })]],
+  ['read the group', staff, ['GET', 'Messages', records.groupPost]],
+  ['write to the group', staff, ['POST', 'Messages', '', write('Messages', { GroupMessage: true, Studio: north })]],
+  ["read the staff's chat of a show", staff, ['GET', 'Messages', records.staffPost]],
+  ['read the open chat of a show', studio, ['GET', 'Messages', records.openPost]],
+  ['write in the open chat of a show', staff, ['POST', 'Messages', '', write('Messages', { EventChatMessage: true, Event: show })]],
+  ['change a message', [], ['PUT', 'Messages', records.openPost, write('Messages', { MessageText: 'No' })]],
+  ['delete a message', ['staff'], ['DELETE', 'Messages', records.openPost]],
+  ['see who has read', ['mother'], ['GET', 'ConversationReads', records.mark]],
+  ['read a note about a child', [...staff, 'mother'], ['GET', 'NoteEntries', records.childNote]],
+  ['write a note about a child', staff, ['POST', 'NoteEntries', '', write('NoteEntries', { Student: child, Studio: north })]],
+  ['read a class note', [...staff, 'assistant'], ['GET', 'NoteEntries', records.classNote]],
+  ['write a class note', admins, ['POST', 'NoteEntries', '', write('NoteEntries', { ClassNote: true, Class: ours, Studio: north })]],
+  ['read an instructor note', staff, ['GET', 'NoteEntries', records.instructorNote]],
+  ['turn it into one for all', admins, ['PUT', 'NoteEntries', records.instructorNote, write('NoteEntries', { InstructorNote: null, Class: null })]],
+  ['read a note of a show', studio, ['GET', 'NoteEntries', records.danceNote]],
+  ['write a note of a show', crew, ['POST', 'NoteEntries', '', write('NoteEntries', { DanceNote: true, Event: show, Studio: north })]],
+  ['take attendance', [...staff, 'assistant'], ['PUT', 'AttendanceRecords', records.attendance, write('AttendanceRecords', { Present: true })]],
+  ['read a progress report', staff, ['GET', 'ProgressReports', records.report]],
+  ['read a health log', admins, ['GET', 'HealthLogEntries', records.healthLog]],
+  ['read a reminder', studio, ['GET', 'Reminders', records.reminder]],
+  ['change a reminder', admins, ['PUT', 'Reminders', records.reminder, write('Reminders', { Title: 'Soon' })]],
+  ['say that a reminder has been sent', [], ['PUT', 'Reminders', records.reminder, write('Reminders', { SentAt: '2026-01-01T00:00:00Z' })]],
+  ['change a link', admins, ['PUT', 'Links', records.link, write('Links', { Name: 'Shop' })]],
+  ['change the studio', admins, ['PUT', 'Studios', north, write('Studios', { Website: 'https://x.example' })]],
+  ['make an owner', ['owner'], ['PUT', 'Users', people.newcomer, write('Users', { IsOwner: true })]],
+  ['delete a student', admins, ['DELETE', 'Students', child]],
+  ['delete the owner', ['owner'], ['DELETE', 'Users', people.owner]],
+];
+
+test.each(rights)('%s: only %j', async (_, who, request) => {
+  for (const other of [...studio, ...outside]) if (!who.includes(other)) expect([other, (await as(other, ...request)).status]).toEqual([other, 403]);
+  for (const one of request[0] === 'DELETE' ? who.slice(0, 1) : who)
+    expect([one, (await as(one, ...request)).status]).toEqual([one, request[0] === 'POST' && !String(request[2]).includes('/') ? 201 : 200]);
 });

@@ -1,128 +1,133 @@
-import { schema } from '../../app/registry/schema.ts';
-import type { DataRecord, Fields } from '../database/records.ts';
-import { always, any, named, never, type Sql, sql } from '../database/sql.ts';
-import { Refusal } from '../refusal.ts';
-import type { Rules, Write } from '../rules.ts';
-import { type FieldKey, fieldId, keyOfTable, type TableKey } from './keys.ts';
+import { any } from '../database/sql.ts';
+import { enforce, type RuleTable } from './rules/enforce.ts';
+import {
+  admins,
+  anyOf,
+  assistants,
+  byKind,
+  crew,
+  forOthers,
+  guardians,
+  hasA,
+  is,
+  nobody,
+  otherwise,
+  owners,
+  participants,
+  staff,
+  studio,
+  themselves,
+  whoeverBelongs,
+} from './rules/who.ts';
 
-/** Through which of its fields a record belongs to a studio, directly or through the record named there. */
-const homes: { readonly [K in TableKey]: readonly FieldKey<K>[] | 'everyone' } = {
-  Users: ['Studio'],
-  Studios: [],
-  Classes: ['Studio'],
-  Students: ['Studio'],
-  TShirtSizes: 'everyone',
-  CostumeSizes: 'everyone',
-  LocationAssignments: ['BackstageLocation'],
-  Dances: ['Studio'],
-  Costumes: ['Studio', 'Dance'],
-  Props: ['Studio', 'Dance'],
-  LineUpEntries: ['Dance'],
-  ChoreographyNoteEntries: ['Studio', 'Dance'],
-  Events: ['Studio'],
-  Venues: ['Studio'],
-  BackstageLocations: ['Studio', 'Venue'],
-  Documents: ['Studio', 'Event'],
-  Jobs: ['Studio', 'Event'],
-  EventPerformers: ['Event'],
-  DanceRosterParticipants: ['Event'],
-  ShowOrderEntries: ['Studio', 'Event'],
-  EventStaff: ['Studio', 'Event'],
-  VolunteerInstructions: ['Studio', 'Event'],
-  Messages: ['Studio', 'Conversation', 'Event'],
-  Conversations: ['Studio'],
-  ConversationReads: ['Conversation'],
-  CalendarItems: ['Studio', 'Event'],
-  Reminders: ['Event', 'Class'],
-  ReminderAudiences: 'everyone',
-  Links: ['Studio', 'ShownStudio'],
-  NoteEntries: ['Studio', 'Class', 'Student', 'Dance', 'Event'],
-  AttendanceRecords: ['Studio', 'Class', 'Student'],
-  ProgressReports: ['Studio', 'Class', 'Student'],
-  HealthLogEntries: ['Student'],
-  FacilityLocations: ['Studio'],
-  MaintenanceRecords: ['Studio', 'FacilityLocation'],
-};
+const flags = ['Approved', 'IsAdmin', 'IsStaff', 'IsAssistant', 'IsGuardian', 'IsStudent', 'IsClient', 'IsPortalUser'] as const;
+const rights = Object.fromEntries([...flags, 'HiddenFromClientList', 'PreviewAccess'].map(flag => [flag, forOthers(admins)]));
 
-const leaders = ['IsOwner', 'IsAdmin'] as const;
-/** Who gives these rights to others in the studio, and takes them. Nobody raises their own. */
-const givers: { readonly [right in FieldKey<'Users'>]?: readonly FieldKey<'Users'>[] } = {
-  Approved: leaders,
-  IsOwner: leaders,
-  IsAdmin: leaders,
-  IsStaff: leaders,
-  IsAssistant: leaders,
-  IsEventStaff: [...leaders, 'IsStaff'],
-  IsPortalUser: leaders,
-  IsGuardian: leaders,
-  AccountGroupOne: leaders,
-  AccountGroupTwo: leaders,
-  CompanyCode: leaders,
-};
+const ofAStudent = hasA('NoteEntries', 'Student');
+const forInstructors = is('NoteEntries', 'InstructorNote');
+const ofAClass = any([hasA('NoteEntries', 'Class'), is('NoteEntries', 'ClassNote'), is('NoteEntries', 'AssistantNote')]);
+const inAConversation = hasA('Messages', 'Conversation');
+const inAnOpenChat = is('Messages', 'EventChatMessage');
 
-const user = (field: FieldKey<'Users'>) => fieldId('Users', field);
-const studioOf = user('Studio');
-const codeOf = fieldId('Studios', 'OrganizationCode');
-const has = (account: DataRecord | undefined, ...rights: readonly FieldKey<'Users'>[]) => rights.some(right => account?.[user(right)] === true);
-const isMember = (account: DataRecord) => has(account, 'Approved') && !has(account, 'IsPortalUser');
-
-function inStudio(key: TableKey, studio: number | null): Sql {
-  if (key === 'Studios') return sql`id = ${studio}`;
-  const home: 'everyone' | readonly string[] = homes[key];
-  if (home === 'everyone') return always;
-  const fields = schema[key].fields as { readonly [key: string]: { readonly id: string; readonly to?: TableKey } };
-  return any(
-    home.map(field => {
-      const { id, to } = fields[field]!;
-      return to === 'Studios' ? sql`${named(id)} = ${studio}` : sql`${named(id)} IN (SELECT id FROM ${named(schema[to!].id)} WHERE ${inStudio(to!, studio)})`;
-    }),
-  );
-}
-
-const refuse = (message: string): never => {
-  throw new Refusal(403, message);
-};
-
-export const rules: Rules = {
-  reach(table, account) {
-    const key = keyOfTable.get(table.id)!;
-    const studio = account[studioOf] as number | null;
-    const own = key === 'Users' ? sql`id = ${account.id}` : never;
-    if (isMember(account)) return key === 'Users' ? any([own, inStudio(key, studio)]) : inStudio(key, studio);
-    return key === 'Studios' ? inStudio(key, studio) : own;
+/**
+ * Who reads and who writes what, always within the own studio (`rules/homes.ts`). What the server adds to a write stands in
+ * `rules/completed.ts`, what goes with a deleted record in `deletions.ts`.
+ */
+const table: RuleTable = {
+  Users: {
+    read: anyOf(themselves(), studio),
+    open: ['FirstName', 'LastName', 'FullName', 'ProfilePicture', 'Studio', ...flags, 'IsOwner', 'IsEventStaff'],
+    readRest: anyOf(themselves(), crew),
+    write: themselves(),
+    delete: byKind([is('Users', 'IsOwner'), anyOf(themselves(), owners)], [otherwise, anyOf(themselves(), admins)]),
+    fields: {
+      ...rights,
+      IsOwner: forOthers(owners),
+      IsEventStaff: staff,
+      // Whoever signs up for the portal reaches less than others.
+      IsPortalUser: byKind([is('Users', 'IsPortalUser'), anyOf(themselves(), admins)], [otherwise, forOthers(admins)]),
+      CompanyCode: anyOf(themselves(), admins),
+      Students: admins,
+      SelectedStudent: anyOf(themselves(), admins),
+      // Those who take part in a conversation add others there.
+      Conversations: nobody,
+    },
+  },
+  Studios: {
+    read: whoeverBelongs,
+    foundBy: 'OrganizationCode',
+    open: ['Name', 'OrganizationCode', 'CompanyLogo'],
+    readRest: whoeverBelongs,
+    write: admins,
+    add: nobody,
+    delete: nobody,
   },
 
-  findable: { [schema.Studios.id]: { by: codeOf, shows: (['Name', 'OrganizationCode', 'CompanyLogo'] as const).map(field => fieldId('Studios', field)) } },
+  Classes: { read: studio, write: staff },
+  Dances: { read: studio, write: staff },
+  LineUpEntries: { read: studio, write: staff },
+  ChoreographyNoteEntries: { read: studio, write: staff },
+  Costumes: { read: studio, write: staff },
+  Props: { read: studio, write: staff, fields: { AdditionalDetails: crew, BackstageLocation: crew } },
 
-  check(write, account, find) {
-    const key = keyOfTable.get(write.table.id)!;
-    if (key === 'Users') return checkUser(write, account, code => find(schema.Studios.id, code));
-    if (!account) return refuse('Please sign in first.');
-    if (!isMember(account)) return refuse('Your studio has not approved your account yet.');
-    if (homes[key] === 'everyone') return refuse('This list belongs to all studios and can not be changed.');
-    if (key === 'Studios' && write.kind !== 'update') return refuse('A studio can not be added or deleted here.');
-    return write.fields;
+  Students: {
+    read: studio,
+    open: ['FirstName', 'LastName', 'Name', 'Headshot', 'InactiveStudent', 'Classes', 'Dances', 'Events', 'Studio'],
+    readRest: anyOf(crew, assistants, guardians()),
+    write: staff,
+    delete: admins,
+    fields: { Users: admins, SelectingUsers: admins },
   },
+  TShirtSizes: { read: studio, write: nobody },
+  CostumeSizes: { read: studio, write: nobody },
+  ReminderAudiences: { read: studio, write: nobody },
+
+  Events: { read: studio, write: staff, delete: nobody },
+  Venues: { read: studio, write: staff, delete: nobody },
+  BackstageLocations: { read: studio, write: staff },
+  FacilityLocations: { read: studio, write: staff },
+  MaintenanceRecords: { read: studio, write: staff },
+  Documents: { read: studio, write: staff },
+  EventStaff: { read: studio, write: staff },
+  VolunteerInstructions: { read: studio, write: staff },
+  CalendarItems: { read: studio, write: staff },
+  // How they end the server writes.
+  Jobs: { read: staff, write: nobody, add: staff, delete: staff },
+  EventPerformers: {
+    read: studio,
+    write: nobody,
+    fields: { AssignedLocation: staff, LocationAssigned: staff, CheckedIn: crew, CheckinTime: crew, CheckedOut: crew, CheckoutTime: crew },
+  },
+  DanceRosterParticipants: { read: studio, write: staff, fields: { QuickChangeComments: crew } },
+  ShowOrderEntries: { read: studio, write: crew, add: staff, delete: staff },
+
+  Messages: {
+    read: byKind([inAConversation, participants('Messages', 'Conversation')], [inAnOpenChat, studio], [otherwise, staff]),
+    write: nobody,
+    add: byKind([inAConversation, participants('Messages', 'Conversation')], [otherwise, staff]),
+    delete: themselves('Messages', 'Sender'),
+  },
+  Conversations: { read: participants(), write: participants() },
+  ConversationReads: { read: themselves('ConversationReads', 'Reader'), write: themselves('ConversationReads', 'Reader') },
+  Reminders: { read: studio, write: admins, fields: { SentAt: nobody } },
+  Links: { read: studio, write: admins },
+
+  NoteEntries: {
+    read: byKind(
+      [ofAStudent, anyOf(staff, guardians('NoteEntries', 'Student'))],
+      [forInstructors, staff],
+      [ofAClass, anyOf(staff, assistants)],
+      [otherwise, studio],
+    ),
+    write: byKind([ofAStudent, staff], [any([forInstructors, ofAClass]), admins], [otherwise, crew]),
+  },
+  AttendanceRecords: { read: anyOf(staff, assistants), write: anyOf(staff, assistants) },
+  ProgressReports: { read: staff, write: staff },
+  HealthLogEntries: { read: admins, write: admins },
+  LocationAssignments: { read: studio, write: nobody },
 };
 
-function checkUser({ kind, before, fields }: Write, account: DataRecord | undefined, findStudio: (id: unknown) => DataRecord | undefined): Fields {
-  const isOwn = account ? before?.id === account.id : kind === 'create';
-  if (kind === 'delete') return isOwn || has(account, ...leaders) ? fields : refuse('Only an owner or an admin can delete the accounts of others.');
-  const changes = (id: string) => id in fields && (fields[id] || null) !== (before?.[id] || null);
+/** They send pushes, to people of their studio. */
+const pushers = anyOf(crew, assistants);
 
-  for (const [right, by] of Object.entries(givers) as [FieldKey<'Users'>, readonly FieldKey<'Users'>[]][]) {
-    if (!changes(user(right))) continue;
-    // A portal user reaches less than others, so there the flag's end would be the raise.
-    const allowed = isOwn ? right === 'CompanyCode' || Boolean(fields[user(right)]) === (right === 'IsPortalUser') : has(account, ...by);
-    if (!allowed) refuse(`Only an owner or an admin of your studio can change ${isOwn ? 'your rights' : 'the rights of others'}.`);
-  }
-  if (!isOwn && kind === 'update' && (changes('email') || 'password' in fields)) refuse('People change their email address and password themselves.');
-  if (!changes(studioOf)) return fields;
-
-  if (!isOwn) return kind === 'create' ? fields : refuse('People choose their studio themselves.');
-  const code = fields[studioOf] && findStudio(fields[studioOf])?.[codeOf];
-  if (fields[studioOf] && (!code || code !== fields[user('CompanyCode')])) refuse('This is not the code of the studio.');
-  // The former studio's trust doesn't come along.
-  const left = ['Approved', 'IsOwner', 'IsAdmin', 'IsStaff', 'IsAssistant', 'IsEventStaff'] as const;
-  return { ...fields, ...Object.fromEntries(left.map(right => [user(right), null])) };
-}
+export const rules = enforce(table, pushers);

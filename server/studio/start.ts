@@ -2,8 +2,10 @@ import { join } from 'node:path';
 import { app as definition } from '../../app/registry/app.ts';
 import { type ServerOptions, startServer } from '../start.ts';
 import { actions } from './actions.ts';
+import { sendSecondReminders } from './reminders.ts';
 import { rules } from './rules.ts';
 import { sample } from './sample/sample.ts';
+import { upkeep } from './upkeep.ts';
 
 interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
   /** Of each sample studio. With none of them there are accounts and nothing else. */
@@ -13,5 +15,5 @@ interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
 /** The server of the studio app, with sample data when it starts for the first time. */
 export const startStudio = ({ students, ...options }: StudioOptions = {}) => {
   const data = process.env.DATA || join(import.meta.dirname, '../../.work/data');
-  return startServer({ definition, rules, actions, records: uploads => sample(uploads, students), data, ...options });
+  return startServer({ definition, rules, upkeep, actions, everyMinute: sendSecondReminders, records: uploads => sample(uploads, students), data, ...options });
 };

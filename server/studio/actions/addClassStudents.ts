@@ -1,11 +1,15 @@
-import { action } from '../desk.ts';
+import { action } from '../action.ts';
+import { staff } from '../rules/who.ts';
 
 /** The performers of an event become the students of its classes. */
-export const addClassStudents = action('addClassStudents', ({ event: eventId, job: jobId }, desk) => {
-  const event = desk.named('Events', eventId);
-  const job = desk.named('Jobs', jobId);
-  const performing = new Set(desk.of('Classes', 'Events', event.id).flatMap(({ id }) => desk.of('Students', 'Classes', id).map(student => student.id)));
-  desk.change('Events', event.id, { Students: [...performing] });
-  desk.change('Jobs', job.id, { Status: 'Completed' });
-  return {};
+export const addClassStudents = action('addClassStudents', staff, (inputs, desk) => {
+  const event = desk.named('Events', inputs.event);
+  const performing = desk.of('Classes', 'Events', event.id).flatMap(({ id }) => desk.of('Students', 'Classes', id).map(student => student.id));
+  desk.change('Events', event.id, { Students: [...new Set(performing)] });
+});
+
+/** The students of one class join the performers of an event. */
+export const addStudentsOfClass = action('addStudentsOfClass', staff, (inputs, desk) => {
+  const event = desk.named('Events', inputs.event);
+  for (const { id } of desk.of('Students', 'Classes', desk.named('Classes', inputs.class).id)) desk.setLink('Students', id, 'Events', event.id, true);
 });

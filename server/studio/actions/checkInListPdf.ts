@@ -1,29 +1,26 @@
-import { action } from '../desk.ts';
+import { action } from '../action.ts';
+import { staff } from '../rules/who.ts';
 import { heading, makeDocument } from './documents.ts';
 
-const widths = [5, 2, 5, 1, 1];
+const widths = [5, 5, 1, 1];
 
-/** For the door: who performs, with which code, in which room, and two boxes to tick. */
-export const checkInListPdf = action('checkInListPdf', (inputs, desk) => {
+/** For the door: who performs, in which room, and two boxes to tick. */
+export const checkInListPdf = action('checkInListPdf', staff, (inputs, desk) => {
   const event = desk.named('Events', inputs.event);
-  return makeDocument(desk, {
+  const performers = desk.of('EventPerformers', 'Event', event.id, 'LastName');
+  makeDocument(desk, {
     title: 'Check-In List',
     event,
+    start: inputs.start,
     url: 'CheckInListPDFURL',
     date: 'CheckInListPDFDate',
     follower: { key: 'Users', id: desk.named('Users', inputs.user).id },
-    content: () => [
-      { ...heading('Performer', 'Code', 'Room', 'In', 'Out'), widths },
-      ...desk.of('EventPerformers', 'Event', event.id, 'LastName').map(({ FirstName, LastName, CheckInCode, BackstageLocation }) => ({
-        cells: [
-          `${LastName ?? ''}, ${FirstName ?? ''}`,
-          CheckInCode ?? '',
-          BackstageLocation ? desk.read('BackstageLocations', BackstageLocation).BackstageLocation : '',
-          '[  ]',
-          '[  ]',
-        ],
-        widths,
-      })),
+    content: [
+      { ...heading('Performer', 'Room', 'In', 'Out'), widths },
+      ...performers.map(({ FirstName, LastName, AssignedLocation }) => {
+        const room = AssignedLocation ? (desk.read('BackstageLocations', AssignedLocation).BackstageLocation ?? '') : '';
+        return { cells: [`${LastName ?? ''}, ${FirstName ?? ''}`, room, '[  ]', '[  ]'], widths };
+      }),
     ],
   });
 });

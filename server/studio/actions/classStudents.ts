@@ -1,4 +1,6 @@
-import { action, type Desk } from '../desk.ts';
+import { action } from '../action.ts';
+import type { Desk } from '../desk.ts';
+import { staff } from '../rules/who.ts';
 
 const setAll = (linked: boolean) => (inputs: { readonly class: string; readonly dance: string }, desk: Desk) => {
   const dance = desk.named('Dances', inputs.dance);
@@ -8,5 +10,5 @@ const setAll = (linked: boolean) => (inputs: { readonly class: string; readonly 
 };
 
 /** Every student of a class performs in a dance, or none of them does. Other performers stay. */
-export const linkClassStudents = action('linkClassStudents', setAll(true));
-export const unlinkClassStudents = action('unlinkClassStudents', setAll(false));
+export const linkClassStudents = action('linkClassStudents', staff, setAll(true));
+export const unlinkClassStudents = action('unlinkClassStudents', staff, setAll(false));

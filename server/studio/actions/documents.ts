@@ -1,55 +1,51 @@
-import { setTimeout as pause } from 'node:timers/promises';
-import type { ActionResult } from '../../customActions.ts';
-import { keepUpload } from '../../routes/uploads.ts';
 import type { Desk, Told } from '../desk.ts';
 import type { FieldKey, Values } from '../keys.ts';
 import { type Line, makePdf } from '../pdf.ts';
 
-const steps = { READY: 1, RUNNING: 2, DONE: 3 };
-const PATIENCE = 10_000;
+const steps = { READY: 1, DONE: 3 };
 
 interface Job {
   readonly title: string;
   readonly event: Told<'Events'>;
+  /** When the event begins, as the device that asked shows it: the server's clock may stand elsewhere. */
+  readonly start: string;
   readonly url: FieldKey<'Events'>;
   readonly date: FieldKey<'Events'>;
   /** The record on which the page that asked follows the work. */
   readonly follower: { readonly key: 'Events' | 'Users'; readonly id: number };
-  readonly content: () => readonly Line[];
+  readonly content: readonly Line[];
 }
 
-/** Makes a document of an event after the answer has gone out. */
-export function makeDocument(desk: Desk, { title, event, url, date, follower: { key, id }, content }: Job): ActionResult {
+/** Makes a document of an event, and notes on the event where it lies. */
+export function makeDocument(desk: Desk, { title, event, start, url, date, follower: { key, id }, content }: Job) {
   const setStep = (step: number) => (key === 'Users' ? desk.change('Users', id, { FlowStep: step }) : desk.change('Events', id, { PDFFlowStep: step }));
-  setStep(steps.RUNNING);
-  const answered = desk.read(key, id).updated_at;
-  const work = async () => {
-    // The page writes the running step itself once it has the answer. The last step must not come before that.
-    for (const until = Date.now() + PATIENCE; desk.read(key, id).updated_at === answered && Date.now() < until; ) await pause(100);
-    const about = [
-      event.NameOfEvent,
-      event.StartDateTime && new Date(event.StartDateTime).toLocaleString('en-US', { dateStyle: 'long', timeStyle: 'short' }),
-      event.VenueName,
-    ];
-    const lines = [
-      { cells: [title], size: 20, bold: true },
-      ...about.filter(Boolean).map(text => ({ cells: [text], size: 13 })),
-      { cells: [' '] },
-      ...content(),
-    ];
-    const file = await keepUpload(desk.run.services.uploads, `${title}.pdf`, makePdf(lines));
-    desk.change('Events', event.id, { [url]: `${desk.run.url}/uploads/${file.url}`, [date]: new Date().toISOString() } as Values<'Events'>);
-    setStep(steps.DONE);
-  };
-  return {
-    later: () =>
-      work().catch(error => {
-        setStep(steps.READY);
-        throw error;
-      }),
-  };
+  desk.ifItFails(() => setStep(steps.READY));
+  const about = [event.NameOfEvent, start, event.VenueName].filter(Boolean).map(text => ({ cells: [text], size: 13 }));
+  const lines = [{ cells: [title], size: 20, bold: true }, ...about, { cells: [' '] }, ...content];
+  desk.change('Events', event.id, { [url]: desk.keep(`${title}.pdf`, makePdf(lines)), [date]: new Date().toISOString() } as Values<'Events'>);
+  setStep(steps.DONE);
 }
 
 export const heading = (...cells: string[]): Line => ({ cells, bold: true, size: 12, isHeading: true });
 /** One line, left out when a part of it is missing. */
 export const line = (...parts: readonly unknown[]): Line[] => (parts.every(Boolean) ? [{ cells: [parts.join('')] }] : []);
+export const gap: Line = { cells: [' '] };
+
+/** Some people are known by one name only. */
+export const nameOf = ({ FirstName, LastName }: { readonly FirstName?: string; readonly LastName?: string }) => [FirstName, LastName].filter(Boolean).join(' ');
+
+interface Entry {
+  readonly entry: Told<'ShowOrderEntries'>;
+  readonly dance?: Told<'Dances'>;
+  readonly name: string;
+}
+/** The dances of an evening, one after the other. */
+export const showOrderOf = (desk: Desk, event: number): readonly Entry[] =>
+  desk.of('ShowOrderEntries', 'Event', event, 'OrderNumber').map(entry => {
+    const dance = entry.Dance ? desk.read('Dances', entry.Dance) : undefined;
+    return { entry, dance, name: entry.DanceName ?? dance?.NameOfDance ?? '' };
+  });
+
+/** "7 Snow sacks (L)" */
+export const describeProp = ({ Quantity, Title, BackstageLocation }: Told<'Props'>) =>
+  [Quantity, Title, BackstageLocation && `(${BackstageLocation})`].filter(Boolean).join(' ');

@@ -1,28 +1,28 @@
-import { action } from '../desk.ts';
-import { heading, line, makeDocument } from './documents.ts';
+import { action } from '../action.ts';
+import { staff } from '../rules/who.ts';
+import { gap, heading, line, makeDocument, nameOf, showOrderOf } from './documents.ts';
 
-/** What the audience reads. */
-export const programPdf = action('programPdf', (inputs, desk) => {
+/** What the audience reads: who dances what that evening. Others who perform in a dance may be at another show. */
+export const programPdf = action('programPdf', staff, (inputs, desk) => {
   const event = desk.named('Events', inputs.event);
-  return makeDocument(desk, {
+  const roster = desk.of('DanceRosterParticipants', 'Event', event.id, 'LastName');
+  makeDocument(desk, {
     title: 'Program',
     event,
+    start: inputs.start,
     url: 'ProgramPDFURL',
     date: 'ProgramPDFURLDate',
     follower: { key: 'Users', id: desk.named('Users', inputs.user).id },
-    content: () =>
-      desk.of('ShowOrderEntries', 'Event', event.id, 'OrderNumber').flatMap(entry => {
-        const [dance] = entry.Dance ? [desk.read('Dances', entry.Dance)] : [];
-        const performers = dance
-          ? desk.of('Students', 'Dances', dance.id, 'LastName').map(student => `${student.FirstName ?? ''} ${student.LastName ?? ''}`.trim())
-          : [];
-        return [
-          heading(entry.DanceName ?? dance?.NameOfDance ?? ''),
-          ...line('Choreography: ', dance?.Choreographer),
-          ...line(performers.join(', ')),
-          ...(entry.IntermissionAfter ? [{ cells: [' '] }, heading('Intermission')] : []),
-          { cells: [' '] },
-        ];
-      }),
+    content: showOrderOf(desk, event.id).flatMap(({ entry, dance, name }) => {
+      // Whoever is listed twice dances once.
+      const performers = new Map(roster.filter(({ Dance }) => dance && Dance === dance.id).map(one => [one.Student, nameOf(one)]));
+      return [
+        heading(name),
+        ...line('Choreography: ', dance?.Choreographer),
+        ...line([...performers.values()].join(', ')),
+        ...(entry.IntermissionAfter ? [gap, heading('Intermission')] : []),
+        gap,
+      ];
+    }),
   });
 });

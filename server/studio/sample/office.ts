@@ -16,7 +16,7 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
     'I can, with my van.',
     'Thank you all for a wonderful rehearsal.',
   ].forEach((MessageText, n) => {
-    const sender = n % 2 ? random.one(parents) : owner;
+    const sender = n % 2 ? random.one(staff.slice(0, 4)) : owner;
     const values = { MessageText, Name: joined(sender), Sender: sender.id, CreatedDay: day(n - 6), created_at: at(n - 6, 15 + n), Studio: studio };
     draft.add('Messages', { ...values, GroupMessage: true });
     draft.add('Messages', { ...values, Event: event, EventChatMessage: n % 2 === 0, VolunteerMessage: true });
@@ -69,7 +69,7 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
           DressCodeNote: late ? 'Hair not tied back' : null,
           Date: day(-7 * week),
           DateTime: at(-7 * week, 17),
-          AttendanceDayKey: day(-7 * week),
+          AttendanceTag: day(-7 * week),
         });
       }
     }
@@ -115,18 +115,37 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
       ...checks,
       Studio: studio,
     });
+    const log = { LocationName: FacilityLocationName, FacilityLocation, LoggedBy: admin.id, Studio: studio };
     draft.add('MaintenanceRecords', {
+      ...log,
       DateTime: at(-n - 2, 11),
       Notes: random.one(['The door sticks.', 'A lamp flickers.', 'One barre is loose.']),
       NeedsAttention: n % 2 === 0,
-      LocationName: FacilityLocationName,
-      FacilityLocation,
-      LoggedBy: admin.id,
-      Studio: studio,
     });
+    draft.add('MaintenanceRecords', { ...log, DateTime: at(-n - 16, 9), Notes: 'All in order.' });
+    if (n === 1)
+      draft.add('MaintenanceRecords', {
+        ...log,
+        DateTime: at(-30, 17),
+        Notes: 'Water drips from the ceiling.',
+        AddressedAt: at(-28, 10),
+        NotesOnAddressingIssue: 'The roof has been mended.',
+        LoggedBy: owner.id,
+      });
   }
   draft.add('CalendarItems', { NameTitle: 'Winter break', StartDateTime: at(8, 9), EndDateTime: at(15, 18), Misc: 'No classes.', Studio: studio });
   draft.add('CalendarItems', { NameTitle: 'Parents watch week', StartDateTime: at(3, 16), EndDateTime: at(3, 20), Studio: studio });
+  const planned = { SecondaryReminderEnabled: true, HowManyDaysInAdvance: 2 };
+  for (const reminder of [
+    { Title: 'Picture day', Details: 'Full costume, hair done.', ReminderDate: at(9, 9), Event: event },
+    { Title: 'Bring your tap shoes', Details: 'We start with the new routine.', ReminderDate: at(4, 16), SentAt: at(-1, 10), Class: lessons[1]!.id },
+    { Title: 'Tickets go on sale', Details: 'Four for each family.', ReminderDate: at(12, 9), SentAt: at(-2, 9), ...planned, SecondaryReminderDate: day(10) },
+    {
+      ...{ Title: 'Costumes are handed out', Details: 'At the front desk.', ReminderDate: at(1, 15), SentAt: at(-6, 12), Event: event },
+      ...{ ...planned, SecondaryReminderDate: day(-1), SecondaryReminderSent: true },
+    },
+  ])
+    draft.add('Reminders', { ...reminder, Studio: studio });
   draft.add('Links', { Name: 'Dancewear shop', URL: 'https://dancewear.example', LinkIcon: 'logo.png', ShownStudio: studio, Studio: studio });
   draft.add('Links', { Name: 'Season handbook', URL: 'https://northlight.example/handbook', ShownStudio: studio, Studio: studio });
 }

@@ -24,7 +24,8 @@ const PARENTS_WITH_ACCOUNTS = 60;
 export function addPeople(draft: Draft, random: Random, studio: Studio, portraits: readonly string[], sizes: Sizes, studentCount: number): People {
   const [ownFamily, ...families] = addFamilies(draft, random, studio.id, portraits, sizes, studentCount);
 
-  const addUser = (name: Name, values: Values<'Users'>): Person => {
+  const addUser = ({ FirstName, LastName }: Name, values: Values<'Users'>): Person => {
+    const name = { FirstName, LastName };
     const id = draft.add('Users', {
       ...name,
       FullName: joined(name),
@@ -50,12 +51,18 @@ export function addPeople(draft: Draft, random: Random, studio: Studio, portrait
   const staff = ['owner', 'admin', 'staff', 'instructor', 'assistant'].map(role => byRole.get(role)!);
   for (let n = 0; n < 8; n++) {
     const name = nameOf(random);
-    staff.push(addUser(name, { Email: addressOf(name, n), IsStaff: n % 3 !== 0, IsAssistant: n % 3 === 0 }));
+    staff.push(addUser(name, { Email: addressOf(name, n), IsAdmin: n === 1, IsStaff: n % 3 !== 0, IsAssistant: n % 3 === 0 }));
   }
-  const parents = families
-    .slice(0, PARENTS_WITH_ACCOUNTS)
-    .map(({ guardian, email, children }) =>
-      addUser(guardian, { Email: email, IsGuardian: true, AccountGroupOne: true, Students: children.map(child => child.id), Approved: random.chance(0.95) }),
-    );
+  const parents = families.slice(0, PARENTS_WITH_ACCOUNTS).map(({ guardian, email, children }, n) => {
+    const isStudent = n % 12 === 11;
+    const Approved = random.chance(0.95);
+    return addUser(isStudent ? children[0]! : guardian, {
+      Email: email,
+      ...(isStudent ? { IsStudent: true } : { IsGuardian: true, IsClient: true }),
+      Students: children.map(child => child.id),
+      ParticipatingStudents: children.map(joined).join(', '),
+      Approved,
+    });
+  });
   return { staff, parents: [byRole.get('parent')!, ...parents], students: [ownFamily, ...families].flatMap(family => family?.children ?? []) };
 }

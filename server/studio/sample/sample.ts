@@ -8,8 +8,10 @@ import { addOffice } from './office.ts';
 import { addPeople } from './people.ts';
 import { drawPortraits } from './portraits.ts';
 import { Random } from './random.ts';
+import { writeSheets } from './sheets.ts';
 import { addShows } from './shows.ts';
 import { addTeaching } from './teaching.ts';
+import { addWardrobe } from './wardrobe.ts';
 
 const script = 'The Snow Queen\n\nA mirror breaks, and winter comes early.\n';
 
@@ -19,6 +21,7 @@ export function sample(uploads: string, studentsPerStudio = 110): Content {
   writeFileSync(join(uploads, 'script.txt'), script);
   const portraits = drawPortraits(uploads);
   const music = recordTunes(uploads);
+  const sheets = writeSheets(uploads);
 
   const draft = new Draft();
   const sizes = (table: 'TShirtSizes' | 'CostumeSizes', names: readonly string[]) =>
@@ -28,7 +31,8 @@ export function sample(uploads: string, studentsPerStudio = 110): Content {
     costumes: sizes('CostumeSizes', ['Child 4', 'Child 6', 'Child 8', 'Child 10', 'Child 12', 'Adult S', 'Adult M']),
   };
   draft.add('ReminderAudiences', { Name: 'Everybody', Tag: 'ALLUSERS' });
-  draft.add('ReminderAudiences', { Name: 'Staff', Tag: 'STAFF' });
+  draft.add('ReminderAudiences', { Name: 'A class', Tag: 'CLASS' });
+  draft.add('ReminderAudiences', { Name: 'An event', Tag: 'EVENT' });
 
   const addStudio = (code: string, Name = 'Northlight Dance Company', Active = true) =>
     draft.add('Studios', {
@@ -50,7 +54,8 @@ export function sample(uploads: string, studentsPerStudio = 110): Content {
     const random = new Random(n + 1);
     const people = addPeople(draft, random, { ...studio, closedStudio }, portraits, lists, studentsPerStudio);
     if (!studentsPerStudio) continue;
-    const { lessons, dances } = addTeaching(draft, random, studio.id, people, music);
+    const { lessons, dances } = addTeaching(draft, random, studio, people, music, sheets);
+    addWardrobe(draft, studio.id, dances[6]!.id);
     const event = addShows(draft, random, {
       studio: studio.id,
       people,

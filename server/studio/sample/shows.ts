@@ -3,10 +3,19 @@ import type { Draft } from './draft.ts';
 import { joined } from './names.ts';
 import type { People } from './people.ts';
 import type { Random } from './random.ts';
+import { addShowOrder, beginShowOrder } from './showOrder.ts';
 import type { Dance, File, Lesson } from './teaching.ts';
 
 const steps = ['Classes', 'Performers', 'Dances', 'DanceRoster', 'ShowOrder', 'Backstage', 'Script'] as const;
 const done = (count: number) => Object.fromEntries(steps.map((step, n) => [`${step}StepDone`, n < count]));
+const searched = {
+  QuickChangeSearchFlag: true,
+  QuickChangeSearchRunning: true,
+  QuickChangeStarted: true,
+  QuickChangeResultsReady: true,
+  QuickChangeStatus: 'SEARCHING',
+};
+const completed = { SetupPhase: 'Setup Completed', SetupPhaseNumber: 3, ...done(steps.length), QuickChangesDone: true, QuickChangesSkipped: true };
 
 interface Season {
   readonly studio: number;
@@ -16,7 +25,7 @@ interface Season {
   readonly script: File;
 }
 
-/** One show that is ready, and one whose set-up has begun. */
+/** One show that is ready, one whose evening is being planned, one whose set-up has begun, and two that are over. */
 export function addShows(draft: Draft, random: Random, { studio, people, lessons, dances, script }: Season) {
   const venues = [
     ['Lakeside Theater', '41 Harbor Street, Evanston, IL 60201'],
@@ -53,62 +62,48 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
   };
 
   const programme = dances.slice(0, 8);
-  const performers = people.students.filter(student => programme.some(dance => dance.students.includes(student)));
+  const [opening] = programme as [Dance];
+  // Since the roster was made, one has left the opening and another all dances.
+  const leftAll = people.students.find(student => !dances.some(dance => dance.students.includes(student)))!;
+  const performers = people.students.filter(student => student === leftAll || programme.some(dance => dance.students.includes(student)));
+  const leftOpening = performers.find(student => student !== leftAll && !opening.students.includes(student))!;
   const show = addEvent('The Snow Queen', 24, venues[0]!, {
     CoverPhoto: 'event.jpg',
     Announcements: 'Doors open at 5:45 PM. Flowers are sold in the foyer.',
     PreShowNotes: 'Warm-up on stage at 5:30 PM.',
-    SetupPhase: 'COMPLETE',
-    SetupPhaseNumber: 3,
-    ...done(steps.length),
+    ...completed,
+    ...searched,
     Dances: programme.map(dance => dance.id),
     Students: performers.map(student => student.id),
   });
-  addEvent('Spring Showcase', 118, venues[1]!, { SetupPhase: 'Initial Setup', SetupPhaseNumber: 1, ...done(1) });
+  addEvent('Spring Showcase', 118, venues[1]!, { SetupPhase: 'Initial Setup', SetupPhaseNumber: 1, ...done(1), ClassesFinishedWithoutStudents: true });
+  addEvent('Autumn Matinee', -9, venues[0]!, { ...completed, URLLinkToVideo: 'https://videos.example/autumn-matinee' });
+  addEvent('Open House', -23, venues[1]!, completed);
 
   performers.forEach(({ id, FirstName, LastName }, n) => {
     draft.add('EventPerformers', {
       FirstName,
       LastName,
-      CheckInCode: String(4100 + n),
-      BackstageLocation: rooms[n % 3],
+      CheckInGroup: String(rooms[n % 3]),
+      AssignedLocation: rooms[n % 3],
       LocationAssigned: true,
       Student: id,
       Event: show,
     });
   });
-  programme.forEach((dance, n) => {
-    const next = programme[n + 1];
-    const changing = dance.students.filter(student => next?.students.includes(student));
-    draft.add('ShowOrderEntries', {
-      OrderNumber: n + 1,
-      DanceName: dance.name,
-      EventName: 'The Snow Queen',
-      CallTime: `${5 + Math.floor((30 + n * 10) / 60)}:${String((30 + n * 10) % 60).padStart(2, '0')} PM`,
-      QuickChangesQty: changing.length,
-      IntermissionAfter: n === 3,
-      IntermissionNotes: n === 3 ? 'Fifteen minutes. Sweep the snow.' : null,
-      AfterEndTransitionNotes: n % 2 ? 'Lights fade, curtain stays open.' : null,
-      Dance: dance.id,
-      Event: show,
-      Studio: studio,
-    });
-    dance.students.forEach((student, order) => {
-      const { id, FirstName, LastName } = student;
-      const isChanging = changing.includes(student);
-      draft.add('DanceRosterParticipants', {
-        FirstName,
-        LastName,
-        RosterOrder: order + 1,
-        StageSide: order % 2 ? 'R' : 'L',
-        QuickChangeFlag: isChanging,
-        QuickChangeNextDance: isChanging ? next!.name : null,
-        Dance: dance.id,
-        Event: show,
-        Student: id,
-      });
-    });
+  addShowOrder(draft, { id: show, name: 'The Snow Queen', studio, dances: programme }, [leftOpening, leftAll], people.staff[2]!);
+
+  const fair = [2, 4, 8, 1, 9, 3].map(n => dances[n]!);
+  const atFair = people.students.filter(student => fair.some(dance => dance.students.includes(student)));
+  const planned = addEvent('The Lantern Fair', 66, venues[0]!, {
+    SetupPhase: 'Add Details',
+    SetupPhaseNumber: 2,
+    ...done(4),
+    Dances: fair.map(dance => dance.id),
+    Students: atFair.map(student => student.id),
   });
+  for (const { id, FirstName, LastName } of atFair) draft.add('EventPerformers', { FirstName, LastName, Student: id, Event: planned });
+  beginShowOrder(draft, { id: planned, name: 'The Lantern Fair', studio, dances: fair });
 
   for (const { id, FirstName, LastName } of people.staff.slice(2, 7)) {
     const Role = random.one(['Stage manager', 'Dressing room', 'Check-in desk', 'Ushers']);
@@ -116,7 +111,7 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
       FirstName,
       LastName,
       Role,
-      DisplayName: `${joined({ FirstName, LastName })}\u00a0at\u00a0The Snow Queen`,
+      DisplayName: `${joined({ FirstName, LastName })}\u00a0at\u00a0The Snow Queen\u00a0-\u00a0${Role}`,
       User: id,
       Event: show,
       Studio: studio,
@@ -137,7 +132,6 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
     Event: show,
     Studio: studio,
   });
-  draft.add('Reminders', { Title: 'Picture day', Details: 'Full costume, hair done.', ReminderDate: at(9, 9), HowManyDaysInAdvance: 1, Event: show });
   draft.add('Jobs', {
     Name: 'Quick Changes for The Snow Queen',
     Kind: 'EVENT',

@@ -1,8 +1,12 @@
+import type { Values } from '../keys.ts';
+import type { Place } from '../quickChanges.ts';
+import { at } from './days.ts';
 import type { Draft } from './draft.ts';
 import type { Person } from './families.ts';
 import { joined } from './names.ts';
 import type { People } from './people.ts';
 import type { Random } from './random.ts';
+import type { writeSheets } from './sheets.ts';
 
 export interface Lesson {
   readonly id: number;
@@ -15,6 +19,7 @@ export interface Dance {
   readonly name: string;
   readonly lesson: Lesson;
   readonly students: readonly Person[];
+  readonly lineUp: readonly Place[];
 }
 export interface File {
   readonly url: string;
@@ -51,13 +56,37 @@ const repertoire = [
   ['First Frost', 'Evening Lyrical', 'satin.jpg', 'Pale blue leotard'],
   ['Curtain Call', 'Tap Strut', 'velvet.jpg', 'Everybody in the last costume'],
 ] as const;
+/** Of this one everything is known. */
+const COMPLETE = 6;
+const everything = ({ tech, cues, steps, program }: ReturnType<typeof writeSheets>): Values<'Dances'> => ({
+  MusicTitle2: 'Wind Bells',
+  MusicTitle3: 'Evening Lyrical (last minute)',
+  VideoLink: 'https://videos.example/winter-winds',
+  VideoUpload: steps,
+  MiscellaneousFile: program,
+  MiscLink: 'https://crowns.example/how-to-pin-them',
+  TechSheet: tech,
+  TechSheetIsCompleted: true,
+  StagePrepNotes: 'Sweep after the fog machine has run.',
+  LightingCueSheet: cues,
+  OnStageStart: 'The queen, on her throne',
+  StageRightLineUp: 'North, East, Sleet and Hail',
+  StageLeftLineUp: 'South, West and Frost',
+  EndsOnStage: true,
+  ExitNotes: 'The winds leave last, through the second wing.',
+  MiscTechNotes: 'Two spare crowns hang at the prop table.',
+});
+
+/** For the spring: there is little more than a name yet. */
+const plans = 'April Rain,Brass Band,Cartwheels,Dragonflies,Elevator Music,Ferris Wheel,Garden Party,Hopscotch,Ink,Jukebox,Kites,Lemonade'.split(',');
 
 export function addTeaching(
   draft: Draft,
   random: Random,
-  studio: number,
+  { id: studio, domain }: { readonly id: number; readonly domain: string },
   { staff, students }: People,
   music: readonly File[],
+  sheets: ReturnType<typeof writeSheets>,
 ): { readonly lessons: readonly Lesson[]; readonly dances: readonly Dance[] } {
   const teachers = staff.slice(2);
   const lessons = timetable.map(([name, DayOfClass, TimeOfClass, LengthOfClass, ClassPicture], n): Lesson => {
@@ -75,6 +104,7 @@ export function addTeaching(
       NameOfInstructor: joined(teacher),
       InstructorsWithUserAccounts: n % 6 === 5 ? null : teacher.id,
       Assistant: n % 3 === 0 ? staff[4]!.id : null,
+      LinkToClassPlaylist: n % 3 === 1 ? `https://music.example/playlists/${n}` : null,
       MiscNotesOrLink: n % 4 === 1 ? 'Please bring water and a warm layer.' : null,
       Students: enrolled.map(student => student.id),
       Studio: studio,
@@ -101,6 +131,7 @@ export function addTeaching(
       Classes: [lesson.id],
       Students: performers.map(student => student.id),
       Studio: studio,
+      ...(n === COMPLETE && everything(sheets)),
     });
     draft.add('Costumes', {
       Description: costume,
@@ -113,44 +144,56 @@ export function addTeaching(
       Studio: studio,
     });
     if (n % 3 === 0)
-      for (const [Title, BackstageLocation] of random.some(
+      for (const [Title, BackstageLocation, Photo] of random.some(
         [
-          ['Wooden chair', 'L'],
-          ['Lantern', 'R'],
-          ['Silk fan', 'L'],
-          ['Painted backdrop of the frozen harbor', 'R'],
+          ['Wooden chair', 'L', null],
+          ['Lantern', 'R', 'gold.jpg'],
+          ['Silk fan', 'L', 'satin.jpg'],
+          ['Painted backdrop of the frozen harbor', 'R', 'chiffon.jpg'],
         ] as const,
         2,
       ))
         draft.add('Props', {
           Title,
-          SortTitle: Title.toLowerCase(),
+          CreationStamp: `instructor@${domain}-${at(-40, 16, n)}`,
           BackstageLocation,
+          Photo,
           Quantity: random.whole(1, 8),
           Comment: 'Back to the closet after the show.',
           Dance: id,
           Studio: studio,
         });
-    if (n < 4)
-      performers.forEach((student, order) => {
-        draft.add('LineUpEntries', {
-          PerformerName: joined(student),
-          OrderNumber: order + 1,
-          StageLeft: order % 2 === 0,
-          StageRight: order % 2 === 1,
-          OnStageStart: order < 3,
-          Wing: 1 + (order % 3),
-          Dance: id,
-        });
-      });
+    const lineUp = (n < 4 || n === COMPLETE ? performers : []).map((student, order) => ({
+      NameOfStudent: joined(student),
+      OrderNumber: order + 1,
+      StageLeft: order % 2 === 0,
+      StageRight: order % 2 === 1,
+      OnStageStart: order < 3,
+      Wing: 1 + (order % 3),
+      Dance: id,
+    }));
+    for (const place of lineUp) draft.add('LineUpEntries', place);
     draft.add('ChoreographyNoteEntries', {
       ChoreographyNotes: 'Counts 1 to 8: walk on from both sides, meet in the middle.',
       Order: 1,
       Dance: id,
-      User: lesson.teacher.id,
+      Author: lesson.teacher.id,
       Studio: studio,
     });
-    return { id, name, lesson, students: performers };
+    return { id, name, lesson, students: performers, lineUp };
+  });
+  const winds = ['Winds run to the corners on 5.', 'The queen turns twice, then points at North.', 'Everybody freezes on the last note.'];
+  winds.forEach((ChoreographyNotes, n) => {
+    draft.add('ChoreographyNoteEntries', {
+      ChoreographyNotes,
+      Order: n + 2,
+      Dance: dances[COMPLETE]!.id,
+      Author: dances[COMPLETE]!.lesson.teacher.id,
+      Studio: studio,
+    });
+  });
+  plans.forEach((NameOfDance, n) => {
+    draft.add('Dances', { NameOfDance, Choreographer: joined(teachers[n % teachers.length]!), Studio: studio });
   });
   return { lessons, dances };
 }

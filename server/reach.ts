@@ -1,0 +1,47 @@
+import type { Reach } from './database/filters.ts';
+import type { ListRequest } from './database/records.ts';
+import { any, join, never, type Sql, sql } from './database/sql.ts';
+import type { List, Table, Tables } from './database/tables.ts';
+import type { Reading } from './rules.ts';
+
+/** For the server itself. */
+export const everything: Reach = { rows: table => table.name, links: (_, { pairs }) => pairs!.name };
+
+/** What the rules let somebody read. SQLite melts these queries into those around them, so they use the same indexes. */
+export function reachOf(tables: Tables, reads: (table: Table) => Reading): Reach {
+  const known = new Map<Table, Sql>();
+  const links = (table: Table, list: List) => {
+    const pairs = list.pairs!;
+    const ends = [
+      [table, pairs.near],
+      [tables.get(list.to)!, pairs.far],
+    ] as const;
+    const hidden = ends.map(([end]) => reads(end).hidden);
+    // What one of the ends tells is no secret.
+    if (!hidden.every(end => end?.fields.has(list.id))) return pairs.name;
+    const told = ends.map(([end, column], n) => sql`${column} IN (SELECT id FROM ${end.name} WHERE ${hidden[n]!.except})`);
+    return sql`(SELECT * FROM ${pairs.name} WHERE ${any(told)})`;
+  };
+  return {
+    links,
+    rows(table) {
+      if (!known.has(table)) known.set(table, select(table, reads(table)));
+      return known.get(table)!;
+    },
+  };
+}
+
+function select(table: Table, { rows, hidden }: Reading): Sql {
+  const columns = [...table.columns.values()].map(({ id, name }) =>
+    hidden?.fields.has(id) ? (hidden.except === never ? sql`NULL AS ${name}` : sql`CASE WHEN ${hidden.except} THEN ${name} END AS ${name}`) : name,
+  );
+  return sql`(SELECT ${hidden ? join(columns, ', ') : sql`*`} FROM ${table.name} WHERE ${rows})`;
+}
+
+/** The rows whose value of this field the request knows and asks for. */
+export function askedBy(table: Table, field: string, { columnFilter = [] }: ListRequest): Sql {
+  const values = columnFilter
+    .flat()
+    .flatMap(condition => (condition.field === field && condition.type === '==' && condition.value ? [String(condition.value)] : []));
+  return any(values.map(value => sql`${table.columns.get(field)!.name} = ${value}`));
+}

@@ -1,0 +1,25 @@
+import { inflateSync } from 'node:zlib';
+
+/** The texts that a document shows, one for each piece that was drawn. For tests: the file names its letters by their place in the font. */
+export function readPdf(file: Buffer): readonly string[] {
+  const objects = new Map([...file.toString('latin1').matchAll(/(\d+) 0 obj\n([\s\S]*?)\nendobj/g)].map(([, id, body]) => [id, body!] as const));
+  const contentOf = (id: string) => {
+    const body = objects.get(id)!;
+    return inflateSync(Buffer.from(body.slice(body.indexOf('stream\n') + 7), 'latin1')).toString('latin1');
+  };
+  const lettersOf = (font: string) => {
+    const [, map = ''] = objects.get(font)!.match(/\/ToUnicode (\d+)/)!;
+    const [, letters = ''] = contentOf(map).match(/beginbfrange\n.*?\[(.*?)\]/)!;
+    return [...letters.matchAll(/<(\w+)>/g)].map(([, code]) => String.fromCodePoint(Number.parseInt(code!, 16)));
+  };
+  const fonts = new Map([...file.toString('latin1').matchAll(/^\/(F\d+) (\d+) 0 R$/gm)].map(([, name, id]) => [name, lettersOf(id!)] as const));
+  const pages = [...objects.values()].flatMap(body => body.match(/\/Contents (\d+)/)?.[1] ?? []);
+  return pages.flatMap(page =>
+    [...contentOf(page).matchAll(/^\/(F\d+) .* Tf\n\[(.*)\] TJ$/gm)].map(([, font, pieces]) =>
+      [...pieces!.matchAll(/<(\w+)>/g)]
+        .flatMap(([, codes]) => codes!.match(/..../g)!)
+        .map(code => fonts.get(font)![Number.parseInt(code, 16)])
+        .join(''),
+    ),
+  );
+}

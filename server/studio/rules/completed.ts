@@ -1,0 +1,32 @@
+import { schema } from '../../../app/registry/schema.ts';
+import type { DataRecord, Fields } from '../../database/records.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Find, Write } from '../../rules.ts';
+import { type FieldKey, fieldId, fieldsOf, type TableKey } from '../keys.ts';
+
+const user = (field: FieldKey<'Users'>) => fieldId('Users', field);
+const now = () => new Date().toISOString();
+
+/** Whoever enters a studio knows its code, and leaves behind what they were in the former one. */
+function join({ before, fields }: Write, find: Find): Fields {
+  const [studio, code] = [user('Studio'), user('CompanyCode')];
+  if (!(studio in fields)) return fields;
+  const known = fields[studio] && find(schema.Studios.id, fields[studio])?.[fieldId('Studios', 'OrganizationCode')];
+  const given = code in fields ? fields[code] : before?.[code];
+  if (fields[studio] && (!known || known !== given)) throw new Refusal(403, 'This is not the code of the studio.');
+  const nothing = { Approved: null, IsOwner: null, IsAdmin: null, IsStaff: null, IsAssistant: null, IsEventStaff: null };
+  return before ? { ...fields, ...fieldsOf('Users', nothing) } : fields;
+}
+
+type Complete = (write: Write, account: DataRecord | undefined, find: Find) => Fields;
+/** What people don't write themselves, or what the server knows better. */
+export const completed: { readonly [K in TableKey]?: Complete } = {
+  Users: (write, _, find) => join(write, find),
+  Messages: ({ kind, fields }, account) => (kind === 'create' ? { ...fields, ...fieldsOf('Messages', { Sender: account!.id }) } : fields),
+  // Devices' clocks differ.
+  Conversations({ kind, fields }, account) {
+    const [people, activity] = [fieldId('Conversations', 'Participants'), fieldId('Conversations', 'LastActivity')];
+    const { [activity]: _, ...others } = fields;
+    return kind === 'create' ? { ...others, [activity]: now(), [people]: [...new Set([account!.id, ...((fields[people] as number[]) ?? [])])] } : others;
+  },
+};

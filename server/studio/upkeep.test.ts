@@ -1,0 +1,120 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { datasource, datasourceId } from '../../app/registry/datasource.ts';
+import { schema } from '../../app/registry/schema.ts';
+import { startServer } from '../start.ts';
+import { ask } from '../testClient.ts';
+import { Desk } from './desk.ts';
+import { fieldId, fieldsOf, type TableKey, type Values } from './keys.ts';
+import { rules } from './rules.ts';
+import { Draft } from './sample/draft.ts';
+import { upkeep } from './upkeep.ts';
+
+const draft = new Draft();
+const Studio = draft.add('Studios', { OrganizationCode: 'N1' });
+const person = (name: string, values: Values<'Users'>) => draft.add('Users', { Email: `${name}@x.example`, Password: 'p', Approved: true, Studio, ...values });
+const [ann, bob] = [person('ann', { IsOwner: true }), person('bob', {})];
+const venue = draft.add('Venues', { Studio });
+const rooms = [1, 2].map(() => draft.add('BackstageLocations', { Venue: venue, Studio })) as [number, number];
+const calendarItem = draft.add('CalendarItems', { CreatedFromEvent: true, Studio });
+const show = draft.add('Events', { CalendarItem: calendarItem, Venue: venue, Studio });
+const nextShow = draft.add('Events', { Studio });
+const student = draft.add('Students', { Events: [show], Studio });
+const entry = draft.add('ShowOrderEntries', { Event: show, Studio });
+const performer = draft.add('EventPerformers', { Event: nextShow, AssignedLocation: rooms[0], LocationAssigned: true });
+const ofShow = (['EventPerformers', 'DanceRosterParticipants', 'Documents', 'EventStaff', 'VolunteerInstructions', 'Reminders', 'Messages'] as const).map(
+  key => [key, draft.add(key, { Event: show } as Values<typeof key>)] as const,
+);
+const showNote = draft.add('NoteEntries', { Event: show, ShowOrderEntry: entry, Studio });
+const childNote = draft.add('NoteEntries', { Student: student, Studio });
+const healthLog = draft.add('HealthLogEntries', { Student: student });
+
+let server: Awaited<ReturnType<typeof startServer>>;
+const tokens: { [name: string]: string } = {};
+const address = () => `${server.url}/databases/${datasourceId}`;
+beforeAll(async () => {
+  server = await startServer({
+    definition: { id: 'studio', name: 'Studio', datasources: { [datasourceId]: datasource } },
+    rules,
+    upkeep,
+    actions: {
+      remove(run) {
+        new Desk(run).remove(run.inputs.key as TableKey, Number(run.inputs.id));
+        return {};
+      },
+      tell(run) {
+        new Desk(run).push([bob], { title: 'Ready', body: '', opens: 'hqHome', records: { Events: nextShow } });
+        return {};
+      },
+    },
+    records: draft.content,
+  });
+  for (const name of ['ann', 'bob']) tokens[name] = (await ask(`${address()}/sessions`, { email: `${name}@x.example`, password: 'p' })).data.token;
+});
+afterAll(() => server.close());
+
+const table = (key: TableKey, id?: number) => `${address()}/tables/${schema[key].id}${id ? `/${id}` : ''}`;
+const read = (key: TableKey, id: number, token = tokens.ann) => ask(table(key, id), undefined, { token });
+const act = (id: string, inputs = {}) => ask(`${address()}/custom_actions/${id}`, { inputs }, { token: tokens.ann });
+
+test("a performer's group at the door is the room", async () => {
+  const move = (AssignedLocation: number | null) =>
+    ask(table('EventPerformers', performer), fieldsOf('EventPerformers', { AssignedLocation }), { method: 'PUT', token: tokens.ann });
+  for (const room of [rooms[1], null, rooms[0]])
+    expect((await move(room)).data).toMatchObject(fieldsOf('EventPerformers', { CheckInGroup: room && String(room) }));
+});
+
+test('with a record goes what belongs to it alone, and the rest stays', async () => {
+  expect((await act('remove', { key: 'Events', id: show })).status).toBe(200);
+  for (const [key, id] of [['Events', show], ['ShowOrderEntries', entry], ['NoteEntries', showNote], ...ofShow] as const)
+    expect([key, (await read(key, id)).status]).toEqual([key, 404]);
+  expect((await read('CalendarItems', calendarItem)).data).toMatchObject(fieldsOf('CalendarItems', { CreatedFromEvent: null }));
+
+  await act('remove', { key: 'Venues', id: venue });
+  expect((await read('BackstageLocations', rooms[0])).status).toBe(404);
+  const unassigned = { AssignedLocation: null, LocationAssigned: null, CheckInGroup: null };
+  expect((await read('EventPerformers', performer)).data).toMatchObject(fieldsOf('EventPerformers', unassigned));
+
+  expect((await ask(table('Students', student), undefined, { method: 'DELETE', token: tokens.ann })).status).toBe(200);
+  for (const [key, id] of [
+    ['NoteEntries', childNote],
+    ['HealthLogEntries', healthLog],
+  ] as const)
+    expect([key, (await read(key, id)).status]).toEqual([key, 404]);
+});
+
+test('whoever starts a conversation takes part, and a message makes it new for the others', async () => {
+  const add = async <K extends TableKey>(key: K, values: Values<K>, name: string) =>
+    (await ask(table(key), fieldsOf(key, values), { token: tokens[name] })).data;
+  const { id } = await add('Conversations', { Participants: [bob], LastActivity: '2001-01-01T00:00:00.000Z', Studio }, 'ann');
+  const lastActivity = async () => (await read('Conversations', id, tokens.bob)).data[fieldId('Conversations', 'LastActivity')];
+  const start = await lastActivity();
+  expect(start > '2002').toBe(true);
+  const message = await add('Messages', { Conversation: id, MessageText: 'Hi', Sender: ann }, 'bob');
+  expect(message).toMatchObject(fieldsOf('Messages', { Sender: bob }));
+  expect((await lastActivity()) > start).toBe(true);
+  const marks = async (name: string) => (await ask(table('ConversationReads'), undefined, { token: tokens[name] })).data;
+  expect([await marks('ann'), (await marks('bob')).map((mark: any) => mark.created_at > message.created_at)]).toEqual([[], [true]]);
+});
+
+test('who is taken off the last show leaves the crew', async () => {
+  const shifts = [];
+  for (const Event of [nextShow, nextShow])
+    shifts.push((await ask(table('EventStaff'), fieldsOf('EventStaff', { User: bob, Event, Studio }), { token: tokens.ann })).data.id);
+  await ask(table('Users', bob), fieldsOf('Users', { IsEventStaff: true }), { method: 'PUT', token: tokens.ann });
+  const isCrew = async () => (await read('Users', bob)).data[fieldId('Users', 'IsEventStaff')];
+  for (const [n, id] of shifts.entries()) {
+    expect(await isCrew()).toBe(true);
+    expect([n, (await ask(table('EventStaff', id), undefined, { method: 'DELETE', token: tokens.ann })).status]).toEqual([n, 200]);
+  }
+  expect(await isCrew()).toBeFalsy();
+});
+
+test('the server tells people on their phones; others do as far as they may', async () => {
+  await ask(`${server.url}/devices`, { deviceId: 'phone', token: tokens.bob });
+  await act('tell');
+  const reader = (await fetch(`${server.url}/devices/phone/notifications`)).body!.pipeThrough(new TextDecoderStream()).getReader();
+  expect((await reader.read()).value).toContain(`"params":{"${datasourceId}.${schema.Events.id}":${nextShow}}`);
+  await reader.cancel();
+  const send = (name: string) => ask(`${server.url}/notifications`, { token: tokens[name], audience: [bob], titleText: 'Hi', bodyText: '' });
+  expect([(await send('ann')).status, (await send('bob')).status]).toEqual([202, 403]);
+});
