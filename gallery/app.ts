@@ -1,8 +1,8 @@
-import { component, app as define, go, screen } from '../journeys/define.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
 import { states } from '../libraries/gallery/states.ts';
 import { branding, shade, size, space } from '../libraries/tokens.ts';
+import { component, app as define, go, screen } from '../tools/define.ts';
 import { type Components, object, type States, words } from './object.ts';
 import { boxes } from './states/boxes.ts';
 import { forms } from './states/forms.ts';

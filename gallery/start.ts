@@ -1,8 +1,8 @@
 import { copyFileSync, cpSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { connectThrough } from '../lib/data/test/faults.ts';
-import { buildWeb } from '../scripts/web.ts';
 import { startServer } from '../server/start.ts';
+import { buildWeb } from '../tools/web.ts';
 import { tables } from './tables.ts';
 
 const programme = `THE SNOW QUEEN

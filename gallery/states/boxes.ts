@@ -1,5 +1,5 @@
-import { bind } from '../../journeys/define.ts';
 import { shade } from '../../libraries/tokens.ts';
+import { bind } from '../../tools/define.ts';
 import { type Components, object, words } from '../object.ts';
 
 const long = 'The lantern needs a new battery, and somebody has to carry it over to stage left before the second act begins.';

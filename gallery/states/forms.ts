@@ -1,6 +1,6 @@
-import { all, bind, inRow, list } from '../../journeys/define.ts';
 import type { BindingSource } from '../../lib/definition/binding.ts';
 import type { FormFieldDefinition, FormReference } from '../../lib/definition/form.ts';
+import { all, bind, inRow, list } from '../../tools/define.ts';
 import { type Components, fillable, object } from '../object.ts';
 
 const row = (fieldId: string, type: FormFieldDefinition['type'], more?: Partial<FormFieldDefinition>): FormFieldDefinition => ({

@@ -1,5 +1,5 @@
-import { all, bind, inRow, list } from '../../journeys/define.ts';
 import type { BindingSource } from '../../lib/definition/binding.ts';
+import { all, bind, inRow, list } from '../../tools/define.ts';
 import { type Components, fillable, object } from '../object.ts';
 
 const input = (look: object) => object('input', { ...fillable, ...look });

@@ -1,7 +1,7 @@
-import { all, bind, field, inRow, list } from '../../journeys/define.ts';
 import type { DataType } from '../../lib/definition/binding.ts';
 import type { ScreenDefinition } from '../../lib/definition/screen.ts';
 import { shade } from '../../libraries/tokens.ts';
+import { all, bind, field, inRow, list } from '../../tools/define.ts';
 import { type Components, object, words } from '../object.ts';
 
 const nameIn = (list: string, table = 'dances') => bind(field(inRow(table, list), 'name'));

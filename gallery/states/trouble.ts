@@ -1,4 +1,4 @@
-import { all, bind, list, onRoute } from '../../journeys/define.ts';
+import { all, bind, list, onRoute } from '../../tools/define.ts';
 import { type Components, fillable, object } from '../object.ts';
 import { form } from './forms.ts';
 import { table } from './lists.ts';

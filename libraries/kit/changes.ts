@@ -3,6 +3,9 @@ import type { Outcome } from '../../lib/definition/outcome.ts';
 /** So long the stored value may take to follow a save: a linked record shows only when its screen has fetched again. */
 export const CATCH_UP = 5000;
 
+/** Nothing was changed, so the control shows what it showed before. */
+export const isUndone = (outcome: Outcome) => outcome === 'failed' || outcome === 'skipped';
+
 /**
  * The changes that are made by tapping one control. Each one shows at once and is saved after the one before it.
  * In the end the stored value is what shows.
@@ -27,7 +30,7 @@ export function createChanges<T>(stored: T, show: (value?: T) => void) {
         const outcome = await save();
         if (turn !== saving) return;
         saving = undefined;
-        if (outcome === 'failed' || outcome === 'skipped') return ask();
+        if (isUndone(outcome)) return ask();
         settle();
         patience = setTimeout(ask, CATCH_UP);
       });

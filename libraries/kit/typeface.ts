@@ -9,7 +9,7 @@ const ours: readonly string[] = [branding.heading, branding.body];
  * The style of a text under what its screen sets. Family and weight may come apart, and phones know each weight only as a family of its own.
  * The lines grow with the letters.
  */
-export function typeface(kind: keyof typeof type, style?: (TextStyle & { readonly textAlignment?: TextStyle['textAlign'] }) | null): TextStyle {
+export function typeface(kind: keyof typeof type = 'body', style?: (TextStyle & { readonly textAlignment?: TextStyle['textAlign'] }) | null): TextStyle {
   const base = type[kind];
   const { fontFamily = base.fontFamily, fontWeight, fontSize = base.fontSize, textAlignment, ...rest } = given(style);
   const [name = '', own] = fontFamily.split('_');

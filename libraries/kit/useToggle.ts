@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Action, AutosaveInput } from '../../lib/definition/library.ts';
+import { isUndone } from './changes.ts';
 import { useChanges } from './useChanges.ts';
 
 export interface ToggleProps {
@@ -16,11 +17,11 @@ export function useToggle({ input, activeActions, inactiveActions }: ToggleProps
     const on = !latest();
     change(on, async () => {
       const saved = input ? await input.onChange(on) : 'done';
-      if (saved === 'failed') return saved;
+      if (isUndone(saved)) return saved;
       const ran = (await (on ? activeActions : inactiveActions)?.()) ?? 'done';
       // What is saved stays so, whatever else could not be done.
       if (input) return saved;
-      if (ran !== 'failed') setOwn(on);
+      if (!isUndone(ran)) setOwn(on);
       return ran;
     });
   };

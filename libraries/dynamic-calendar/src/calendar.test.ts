@@ -16,7 +16,8 @@ test.each([
   ['until midnight', may(3, 10), may(4, 0), ['03 10:00-23:59']],
   ['from the last minute of a day', may(3, 23, 59), may(4, 1), ['04 00:00-01:00']],
   ['within a minute', may(3, 10), may(3, 10), []],
-  ['without a date', new Date(Number.NaN), may(3, 10), []],
+  ['without an end', may(3, 19), undefined, ['03 19:00-20:00']],
+  ['without a start', undefined, may(3, 10), []],
 ])('an event %s', (_, start, end, pieces) => {
   expect(splitEvent(start, end).map(([from, to]) => `${from.slice(8)}-${to.slice(11)}`)).toEqual(pieces);
 });

@@ -1,16 +1,15 @@
+import { toDate, toDay } from '../../../lib/definition/days.ts';
+
 const two = (n: number) => String(n).padStart(2, '0');
 
 /** The day where the device is, as "YYYY-MM-DD", and with `withTime` the time after it, as "HH:mm". */
-export function formatDate(date: Date, withTime = false) {
-  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
-  return withTime ? `${day} ${two(date.getHours())}:${two(date.getMinutes())}` : day;
-}
+export const formatDate = (date: Date, withTime = false) => (withTime ? `${toDay(date)} ${two(date.getHours())}:${two(date.getMinutes())}` : toDay(date));
 
 /** What `formatDate` wrote. Undefined when the text names no day of the calendar. */
 export function parseDay(text = ''): Date | undefined {
-  const [year = 0, month = 0, day = 0] = text.slice(0, 10).split('-').map(Number);
-  const date = new Date(year, month - 1, day);
-  return formatDate(date) === text.slice(0, 10) ? date : undefined;
+  const day = text.slice(0, 10);
+  const date = toDate(day);
+  return date && toDay(date) === day ? date : undefined;
 }
 
 export const addDays = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);

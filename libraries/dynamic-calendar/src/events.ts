@@ -12,9 +12,11 @@ export interface Piece {
 
 export const dayOf = ({ start }: Piece) => start.slice(0, 10);
 
-/** An event has a piece on each day that it touches for a minute or more. Without two dates it has none. */
-export function splitEvent(start: Date, end: Date): readonly (readonly [start: string, end: string])[] {
-  if (Number.isNaN(start.getTime()) || Number.isNaN(end.getTime())) return [];
+const HOUR = 3_600_000;
+
+/** An event has a piece on each day that it touches for a minute or more. Without an end it takes an hour: who looks for it has to find it. */
+export function splitEvent(start?: Date, end = start && new Date(start.getTime() + HOUR)): readonly (readonly [start: string, end: string])[] {
+  if (!start || !end) return [];
   const [from, to] = [formatDate(start, true), formatDate(end, true)];
   const pieces: [string, string][] = [];
   for (let day = start; formatDate(day) <= formatDate(end); day = addDays(day, 1)) {

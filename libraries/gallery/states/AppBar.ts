@@ -7,7 +7,13 @@ const add = { icon: 'add', enabled: true, action: slow };
 
 export default {
   'Back and one way on': { editor: true, title: { text: 'All Classes', align: 'center' }, leftIcon: back, rightIcon2: add },
-  'Light, with a title that is too long': {
+  'Words of the app, in letters that fit': {
+    editor: true,
+    title: { text: 'Event Announcements & Pre-Show Notes', shrinks: true, align: 'center' },
+    leftIcon: back,
+    rightIcon2: add,
+  },
+  'Light, with a name that is too long': {
     editor: true,
     title: {
       text: 'Contemporary Teens and the Apprentices of the Winter Company\n',

@@ -15,8 +15,9 @@ const items = [
 ];
 
 export default {
-  'A dot for each event': { items, markingStyle: 'multi-dot', mondayBegin: 'Sunday', navigation: { defDate: '2026-12-12', changeMonths: true } },
+  'A dot for each event': { _height: 480, items, markingStyle: 'multi-dot', mondayBegin: 'Sunday', navigation: { defDate: '2026-12-12', changeMonths: true } },
   'In French, from Monday on, until the 20th': {
+    _height: 400,
     items,
     language: 'French',
     mondayBegin: 'Monday',

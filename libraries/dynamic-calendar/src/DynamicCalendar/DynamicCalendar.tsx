@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { toDate } from '../../../../lib/definition/days.ts';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { branding } from '../../../tokens.ts';
 import { formatDate, parseDay } from '../dates.ts';
@@ -16,7 +17,7 @@ const BACK_AFTER = 1000;
 /** A month whose marked days open to their agenda. */
 export function DynamicCalendar({ items = [], language, colors = {}, navigation = {}, oneEventAction, ...props }: PropsOf<typeof manifest>) {
   const { activeColor = branding.primary, bgColor = branding.background, headingTextColor = branding.text } = colors;
-  const { _height = 400, _setScrollEnabled } = props;
+  const { _height = 480, _setScrollEnabled } = props;
   const today = new Date();
   const [tapped, choose] = useState<string>();
   const chosenDay = tapped ?? formatDate(parseDay(navigation.defDate) ?? today);
@@ -25,7 +26,7 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
   const [calendarRender, showMonth] = useState(true);
 
   const pieces = items.flatMap(({ eventStarttime, eventEndtime, agenda }, id) =>
-    splitEvent(new Date(eventStarttime ?? ''), new Date(eventEndtime ?? '')).map(
+    splitEvent(toDate(eventStarttime), toDate(eventEndtime)).map(
       ([start, end]): Piece => ({ id, start, end, title: agenda?.eventTitle, summary: agenda?.eventSubtitle }),
     ),
   );

@@ -34,7 +34,7 @@ export function DayView({ events, height, format24h, onEvent, ...look }: Props) 
   }, []);
   return (
     <ScrollView ref={view} nestedScrollEnabled style={{ height }}>
-      <View style={{ height: 25 * HOUR }}>
+      <View style={styles.day}>
         {hours.map(hour => (
           <View key={hour} style={[styles.hour, { top: hour * HOUR }]}>
             <Text kind="caption" color="rgb(120,120,120)" style={styles.label}>
@@ -86,6 +86,8 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
 }
 
 const styles = StyleSheet.create({
+  // The words of an hour stand beside its line, half of them above it.
+  day: { height: 25 * HOUR, marginTop: 8 },
   hour: { position: 'absolute', left: 0, right: 0, height: HOUR },
   label: { position: 'absolute', left: 8, top: -8, fontSize: 10 },
   line: { position: 'absolute', left: 49, right: 0, height: 1, backgroundColor: 'rgb(216,216,216)' },

@@ -5,6 +5,7 @@ import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { translucent } from '../../../kit/colors.ts';
+import { FitText } from '../../../kit/FitText';
 import { Picture } from '../../../kit/Picture.tsx';
 import { oneLine, Text } from '../../../kit/Text.tsx';
 import { branding, elevation, size, space } from '../../../tokens.ts';
@@ -59,9 +60,12 @@ export function AppBar(props: Props) {
     </View>
   );
 
-  const right = rightIcon1?.enabled && rightIcon2?.enabled ? 100 : leftIcon?.enabled || rightIcon1?.enabled || rightIcon2?.enabled ? 72 : 12;
+  // Before its letters shrink, a title comes closer to the icons.
+  const beside = title.shrinks ? 56 : 72;
+  const right = rightIcon1?.enabled && rightIcon2?.enabled ? 100 : leftIcon?.enabled || rightIcon1?.enabled || rightIcon2?.enabled ? beside : 12;
   const centered = title.align === 'center';
   const left = centered ? right : leftIcon?.enabled ? 72 : 12;
+  const Title = title.shrinks ? FitText : Text;
   const center = (
     <View style={[styles.center, { marginLeft: left, marginRight: right }, centered && { alignItems: 'center' }]}>
       {title.titleType === 'logo' ? (
@@ -71,9 +75,9 @@ export function AppBar(props: Props) {
           style={{ width: `${title.logoSize ?? 50}%`, height: `${title.logoSize ?? 50}%`, maxWidth: 150 }}
         />
       ) : (
-        <Text kind="title" role="heading" color={color} {...oneLine} style={title.styles?.text}>
+        <Title kind="title" role="heading" color={color} {...oneLine} style={title.styles?.text}>
           {title.text?.trim()}
-        </Text>
+        </Title>
       )}
     </View>
   );

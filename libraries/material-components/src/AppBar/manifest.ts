@@ -29,6 +29,8 @@ export default {
       name: 'title',
       props: [
         { name: 'text', type: 'text', styles: { fontFamily: '@heading', fontSize: 20, fontWeight: '500' } },
+        // For the app's own words. A name keeps the size of its letters and is cut.
+        { name: 'shrinks', type: 'boolean' },
         { name: 'align', type: 'text', choices: ['center', 'left'] },
         { name: 'titleType', type: 'text', choices: ['text', 'logo'] },
         { name: 'logoImage', type: 'image' },

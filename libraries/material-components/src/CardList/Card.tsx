@@ -12,12 +12,14 @@ type Item = NonNullable<CardListProps['items']>[number];
 interface Props {
   readonly item: Item;
   readonly look?: CardListProps['cardStyles'];
+  /** Beside another one. */
+  readonly small?: boolean;
 }
 
 const shapes = { landscape: 16 / 9, portrait: 2 / 3, square: 1 };
 
 /** A thing of its own on its own sheet. Its icons and buttons stand under what the card's own press covers. */
-export const Card = memo(function Card({ item, look = {} }: Props) {
+export const Card = memo(function Card({ item, look = {}, small }: Props) {
   const { media, title, subtitle, body, icon1, icon2, button1, button2 } = item;
   const { background = true, backgroundColor = '#fff', border, borderColor = shade.line, borderSize = 1, rounding = radius.card, shadow = true } = look;
   const picture = media?.enabled && <Picture source={media.image} style={{ width: '100%', aspectRatio: shapes[media.shape ?? 'landscape'] }} />;
@@ -35,7 +37,7 @@ export const Card = memo(function Card({ item, look = {} }: Props) {
         {media?.position !== 'bottom' && picture}
         <View style={styles.texts}>
           {title?.enabled && (
-            <Text kind="headline" style={title.styles?.text}>
+            <Text kind={small ? 'section' : 'headline'} style={title.styles?.text}>
               {title.text}
             </Text>
           )}

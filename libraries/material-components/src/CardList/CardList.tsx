@@ -13,7 +13,7 @@ export const CardList = ({ cardLayout = 'masonry', columnCount = 1, cardStyles, 
     {items => (
       <View style={{ padding: space.l, paddingBottom: 0 }}>
         <Grid of={items} columns={columnCount} masonry={cardLayout === 'masonry'} gap={space.l} scroll={props._scroll}>
-          {item => <Card item={item} look={cardStyles} />}
+          {item => <Card item={item} look={cardStyles} small={columnCount > 1} />}
         </Grid>
       </View>
     )}

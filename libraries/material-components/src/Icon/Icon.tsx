@@ -1,15 +1,15 @@
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Press } from '../../../kit/Press.tsx';
-import { reach } from '../../../kit/reach.ts';
 import { spoken } from '../../../kit/spoken.ts';
+import { touchable } from '../../../kit/touchable.ts';
 import type manifest from './manifest.ts';
 
-export function Icon({ iconName, iconSize = 24, iconColor, onPress }: PropsOf<typeof manifest>) {
+export function Icon({ iconName, iconSize = 24, iconColor, label, onPress }: PropsOf<typeof manifest>) {
   const glyph = <Glyph name={iconName} size={iconSize} color={iconColor} />;
   if (!onPress) return glyph;
   return (
-    <Press action={onPress} label={spoken(iconName)} style={reach(iconSize)} inner={{ alignItems: 'center' }}>
+    <Press action={onPress} label={spoken(iconName, { label })} style={touchable(iconSize)} inner={{ alignItems: 'center' }}>
       {glyph}
     </Press>
   );

@@ -18,19 +18,20 @@ interface Props extends ToggleProps {
   readonly inactiveIcon?: string;
   readonly activeColor?: string;
   readonly inactiveColor?: string;
+  readonly label?: string;
   /** Whose it is, where every row has one. */
   readonly of?: string;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** The icon of a bar, a row, a card or a cell, which can be a toggle instead. */
-export const IconButton = ({ iconType, icon, color = branding.primary, onPress, spinner = color, of, style, ...toggle }: Props) =>
+export const IconButton = ({ iconType, icon, color = branding.primary, onPress, spinner = color, label, of, style, ...toggle }: Props) =>
   iconType === 'toggle' ? (
     <View style={[styles.center, style]}>
-      <IconToggle activeColor={color} inactiveColor={color} {...given(toggle)} label={of} />
+      <IconToggle activeColor={color} inactiveColor={color} {...given(toggle)} label={[label, of].filter(Boolean).join(' ')} />
     </View>
   ) : (
-    <Press action={onPress} label={spoken(icon, of)} spinner={spinner} style={style} inner={styles.center}>
+    <Press action={onPress} label={spoken(icon, { label, of })} spinner={spinner} style={style} inner={styles.center}>
       <Glyph name={icon} color={color} />
     </Press>
   );

@@ -2,6 +2,8 @@ import type { LibraryComponentManifest } from '../../../../lib/definition/manife
 
 /** Also of every bar, row, cell and card whose icon can be a toggle. */
 export const toggle = [
+  // What a screen reader says: an icon has no words, and those beside it are an object of their own.
+  { name: 'label', type: 'text' },
   { name: 'activeIcon', type: 'icon' },
   { name: 'inactiveIcon', type: 'icon' },
   { name: 'activeColor', type: 'color' },
@@ -13,10 +15,5 @@ export const toggle = [
 
 export default {
   displayName: 'Icon Toggle',
-  props: [
-    { name: 'toggleSize', type: 'number' },
-    // What a screen reader says: the words beside a toggle are an object of their own.
-    { name: 'label', type: 'text' },
-    ...toggle,
-  ],
+  props: [{ name: 'toggleSize', type: 'number' }, ...toggle],
 } as const satisfies LibraryComponentManifest;

@@ -30,7 +30,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
       {leftAction && (
         <Press
           action={leftAction}
-          label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', name)}
+          label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', { label: leftSection.label, of: name })}
           style={{ marginLeft: space.l - BESIDE }}
           inner={{ alignItems: 'center' }}
         >
@@ -44,7 +44,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
             {name}
           </Text>
           {secondLine?.enabled && (
-            <Text kind="caption" color={shade.quiet} numberOfLines={secondLine.subtitleLineNum}>
+            <Text kind="caption" color={shade.quiet} numberOfLines={secondLine.subtitleLineNum ?? 1}>
               {secondLine.text}
             </Text>
           )}

@@ -39,6 +39,7 @@ export default {
         { name: 'image', type: 'image' },
         { name: 'icon', type: 'icon' },
         { name: 'iconColor', type: 'color' },
+        { name: 'label', type: 'text' },
         { name: 'onPress', type: 'action' },
       ],
     },

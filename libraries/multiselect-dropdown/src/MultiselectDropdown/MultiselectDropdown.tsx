@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { alert } from '../../../../lib/platform/alert';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Rows } from '../../../kit/Rows.tsx';
 import { Text } from '../../../kit/Text.tsx';
@@ -13,8 +14,19 @@ import { useSelection } from './useSelection.ts';
 /** A field that opens to a list. */
 export function MultiselectDropdown({ itemList, stringOverrides = {}, ...props }: PropsOf<typeof manifest>) {
   const { search = 'Search', selectAll = 'Select all', selectSomeItems = 'Select', allItemsAreSelected = 'All are selected' } = stringOverrides;
+  const { warning } = stringOverrides;
   const [open, setOpen] = useState(false);
   const { marks, select, toggle } = useSelection();
+
+  /** A slip of the finger must not run the actions of a whole list. */
+  const selectThem = (items: NonNullable<typeof itemList>) => {
+    const go = () => items.forEach(select);
+    if (items.length < 2) return go();
+    alert(`${selectAll} ${items.length}?`, warning, [
+      { text: 'Yes', style: warning ? 'destructive' : 'default', onPress: go },
+      { text: 'Cancel', style: 'cancel' },
+    ]);
+  };
 
   const selected = itemList?.filter(({ id }) => marks[id]) ?? [];
   const names = selected.length === itemList?.length ? allItemsAreSelected : selected.map(({ itemLabel }) => itemLabel).join(', ');
@@ -31,7 +43,7 @@ export function MultiselectDropdown({ itemList, stringOverrides = {}, ...props }
           {found => (
             <View style={{ paddingBottom: space.s }}>
               {found.length > 0 && (
-                <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => found.filter(({ id }) => !marks[id]).forEach(select)} />
+                <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => selectThem(found.filter(({ id }) => !marks[id]))} />
               )}
               <Rows of={found} scroll={props._scroll}>
                 {item => <Entry label={item.itemLabel} checked={Boolean(marks[item.id])} waiting={marks[item.id] === 'waiting'} onPress={() => toggle(item)} />}

@@ -14,6 +14,8 @@ export default {
         { name: 'selectAll', type: 'text' },
         { name: 'selectSomeItems', type: 'text' },
         { name: 'allItemsAreSelected', type: 'text' },
+        // What selecting them all means, said before it is done.
+        { name: 'warning', type: 'text' },
       ],
     },
   ],

@@ -8,7 +8,7 @@ interface Item {
 /** "waiting": its action hasn't ended yet. */
 type Marks = { readonly [id: string]: 'waiting' | 'selected' };
 
-/** Each entry that becomes selected has its action run, one after the other. One whose action fails isn't selected. */
+/** Each entry that becomes selected has its action run, one after the other. One whose action wasn't done isn't selected. */
 export function useSelection() {
   const [marks, setMarks] = useState<Marks>({});
   const queue = useRef(Promise.resolve());
@@ -16,7 +16,10 @@ export function useSelection() {
 
   const select = ({ id, selectedAction }: Item) => {
     mark(id, 'waiting');
-    queue.current = queue.current.then(async () => mark(id, (await selectedAction?.()) === 'failed' ? undefined : 'selected'));
+    queue.current = queue.current.then(async () => {
+      const outcome = await selectedAction?.();
+      mark(id, outcome === 'failed' || outcome === 'skipped' ? undefined : 'selected');
+    });
   };
   const toggle = (item: Item) => {
     if (!marks[item.id]) select(item);

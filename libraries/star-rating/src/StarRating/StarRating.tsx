@@ -1,9 +1,9 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Press } from '../../../kit/Press.tsx';
-import { reach } from '../../../kit/reach.ts';
 import { useChanges } from '../../../kit/useChanges.ts';
+import { size } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
 import { starIcon } from './starIcon.ts';
 
@@ -23,7 +23,7 @@ export function StarRating({ rating, editable = false, ratingEditable, numberOfS
         const glyph = <Glyph key={i} name={icon} size={starSize} color={set ? look.activeColor : look.inactiveColor} />;
         if (!pressable) return glyph;
         return (
-          <Press key={i} label={`${i + 1} stars`} action={() => handleChange(i + 1)} style={reach(starSize)} inner={{ alignItems: 'center' }}>
+          <Press key={i} label={i ? `${i + 1} stars` : '1 star'} action={() => handleChange(i + 1)} style={styles.star} inner={{ alignItems: 'center' }}>
             {glyph}
           </Press>
         );
@@ -31,6 +31,11 @@ export function StarRating({ rating, editable = false, ratingEditable, numberOfS
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Together they fill the row, so that no tap falls between two of them.
+  star: { flexGrow: 1, flexShrink: 1, flexBasis: size.touch, minWidth: 0 },
+});
 
 /** A number, or a record that holds it. */
 const getRating = (stored: unknown): number => (typeof stored === 'object' ? ((stored as { value?: number } | null)?.value ?? 0) : Number(stored ?? 0));
