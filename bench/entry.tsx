@@ -6,6 +6,7 @@ import { useValue } from '../lib/components/store.ts';
 import { getItemById } from '../lib/data/dataSlice.ts';
 import { changeValue } from '../lib/data/formInputs.ts';
 import type { Read } from '../lib/data/remember.ts';
+import { telling } from '../lib/data/test/telling.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { Binding, BindingSource } from '../lib/definition/binding.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
@@ -123,8 +124,9 @@ async function time(work: () => void) {
   return performance.now() - started;
 }
 const open = (target: string) => dispatch({ type: 'REPLACE_ROUTES', routes: [{ target, params: Object.fromEntries(ids.map(id => [`note${id}`, id])) }] });
+const tell = telling(dispatch);
 const receive = (records: readonly object[], bindingId: readonly string[] = []) =>
-  dispatch({ type: 'FETCH_COLLECTION_FULFILLED', payload: { data: records }, meta: { ...notes, bindingId, routeParams: getState().routes[0]!.params } });
+  tell({ type: 'FETCH_COLLECTION_FULFILLED', payload: { data: records }, meta: { ...notes, bindingId, routeParams: getState().routes[0]!.params } });
 const note = (id: number, text = `Note ${id}`) => ({ id, text });
 
 async function repeat(measure: (n: number) => Promise<number>) {

@@ -1,11 +1,15 @@
-// How quick the app and the server are. Words after "npm run bench" choose: server, runtime, scrolling.
+// How quick the app and the server are. Words after "npm run bench" choose: server, replies, runtime, scrolling.
 import { describe, type Measurement } from './measurement.ts';
 import { benchRuntime } from './runtime.ts';
+import { benchRush } from './rush.ts';
 import { benchScrolling } from './scrolling.ts';
 import { benchPageQuery } from './server.ts';
+import '../tools/siblings.ts';
 
 const benches: { readonly [name: string]: () => Promise<readonly Measurement[]> } = {
-  server: async () => [await benchPageQuery(1000), await benchPageQuery(100_000)],
+  server: async () => [await benchPageQuery(1000), await benchPageQuery(100_000), await benchRush()],
+  // It runs the runtime, which Node only finds once it knows of the siblings.
+  replies: async () => (await import('./replies.ts')).benchReplies(),
   runtime: benchRuntime,
   scrolling: benchScrolling,
 };

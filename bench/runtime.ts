@@ -1,8 +1,8 @@
 import { globSync, readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
-import { closeBrowser, openPage } from '../journeys/browser.ts';
-import { buildWeb } from '../scripts/web.ts';
 import { startServer } from '../server/start.ts';
+import { closeBrowser, openPage } from '../tools/browser.ts';
+import { buildWeb } from '../tools/web.ts';
 import type { Measurement } from './measurement.ts';
 
 const REPEATS = 10;

@@ -1,7 +1,6 @@
-import { closeBrowser } from '../journeys/browser.ts';
-import { all, app, bind, component, field, inRow, label, list, screen } from '../journeys/define.ts';
-import { startApp } from '../journeys/harness.ts';
-import { buildWeb } from '../scripts/web.ts';
+import { closeBrowser } from '../tools/browser.ts';
+import { all, app, bind, component, field, inRow, label, list, screen } from '../tools/define.ts';
+import { startApp } from '../tools/harness.ts';
 import type { Measurement } from './measurement.ts';
 
 const FRAMES = 200;
@@ -19,7 +18,6 @@ const lists = {
 
 /** How smoothly 1,000 rows scroll. */
 export async function benchScrolling(): Promise<readonly Measurement[]> {
-  process.env.WEB_HARNESS ??= await buildWeb('journeys/harness-entry.ts');
   const measured: Measurement[] = [];
   for (const [what, object] of Object.entries(lists)) {
     const definition = app({ notes: { fields: { text: { type: 'text' } } } }, screen('home', object));

@@ -1,0 +1,3 @@
+import { testOn } from './journeys.ts';
+
+testOn('android');
