@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { useStudio } from './studio.ts';
+import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { useStudio } from './studio.ts';
+import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 
@@ -55,4 +55,19 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.tap('Delete');
   await admin.see('All Classes', 'Adult Tap');
   expect(await admin.text('Clogging').count()).toBe(0);
+});
+
+test('the calendar has a place for whatever was typed as the day', async () => {
+  const office = await studio.as('admin@north.example');
+  const [{ id: Studio }] = await office.all('Studios');
+  const staff = await studio.visit('staff@north.example');
+  await staff.see(/^Hello/);
+  await studio.open(staff, 'classesCalendar');
+  await staff.see('Stretch and Conditioning');
+  expect(await staff.text('Other days').count()).toBe(0);
+  for (const DayOfClass of ['Tues', 'Weekends', '']) await office.create('Classes', { NameOfClassGroup: `Cabaret ${DayOfClass}`, DayOfClass, Studio });
+  await studio.open(staff, 'classesCalendar');
+  await staff.see('Other days');
+  const found = await staff.text(/^(Tuesday|Wednesday|Other days|Cabaret.*)$/).allTextContents();
+  expect(found).toEqual(['Tuesday', 'Cabaret Tues', 'Wednesday', 'Other days', 'Cabaret ', 'Cabaret Weekends']);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
-import { expectError } from './browser.ts';
-import { useStudio } from './studio.ts';
+import { expectError } from '../tools/browser.ts';
+import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 
@@ -44,5 +44,5 @@ test('nothing of the other studio with the same name ever shows', async () => {
   const refused = owner.page.waitForResponse(reply => reply.url().includes(`/${id}?`) && reply.status() === 403);
   await studio.open(owner, 'classOverview', { Classes: id });
   await refused;
-  await seeOnly('0 students, 0 dances');
+  await seeOnly('You have no access to this.');
 });

@@ -3,7 +3,7 @@ import { type DataType, sourceTypes } from '../../lib/definition/binding.ts';
 import { customActions } from '../registry/custom-actions.ts';
 import type { PlainField, Relation } from '../registry/fields.ts';
 import { type ScreenKey, screens } from '../registry/screen-keys.ts';
-import { type Draft, type Fields, fieldOf, idsOf, type One, type Phrase, type Table, type Test, type Value } from './sources.ts';
+import { type Draft, type Fields, fieldOf, idsOf, type List, Local, type One, type Phrase, type Table, type Test, type Value } from './sources.ts';
 
 /** One, or several in order, however they were gathered. */
 export type Many<T> = T | readonly Many<T>[];
@@ -24,12 +24,13 @@ export class Action {
 }
 export type Actions = Many<Action>;
 
+const paramsOf = (records: readonly One<Table>[]) =>
+  records.length && { params: Object.fromEntries(records.map(({ table, source }) => [`${idsOf(table).datasourceId}.${idsOf(table).tableId}`, source])) };
+
 export type Transition = keyof typeof transitions;
 /** The screen is handed the records that this one was opened with, and those around whatever was tapped. `records` join them. */
-export const open = (to: ScreenKey, transition: Transition = 'PUSH', ...records: One<Table>[]) => {
-  const params = Object.fromEntries(records.map(({ table, source }) => [`${idsOf(table).datasourceId}.${idsOf(table).tableId}`, source]));
-  return new Action(actionTypes.NAVIGATE, { target: screens[to][0], transition: transitions[transition], ...(records.length && { params }) });
-};
+export const open = (to: ScreenKey, transition: Transition = 'PUSH', ...records: One<Table>[]) =>
+  new Action(actionTypes.NAVIGATE, { target: screens[to][0], transition: transitions[transition], ...paramsOf(records) });
 export const back = new Action(actionTypes.NAVIGATE, { target: BACK });
 export const logout = new Action(actionTypes.LOGOUT);
 export const forgotPassword = new Action(actionTypes.FORGOT_PASSWORD);
@@ -65,9 +66,17 @@ const fields = (table: Table, values: object) =>
 
 export const update = <T extends Table>(record: One<T>, values: Values<T>) =>
   new Action(actionTypes.UPDATE_OBJECT, { bindingId: record.source, fields: fields(record.table, values) });
-export const create = <T extends Table>(table: T, values: Values<T>) =>
-  new Action(actionTypes.CREATE_OBJECT, { ...idsOf(table), fields: fields(table, values) });
+/** `keepInputs`: what was typed for it serves the next one too. */
+export const create = <T extends Table>(table: T, values: Values<T>, options: { readonly keepInputs?: boolean } = {}) =>
+  new Action(actionTypes.CREATE_OBJECT, { ...idsOf(table), fields: fields(table, values), ...options });
 export const remove = (record: One<Table>) => new Action(actionTypes.DELETE_OBJECT, { bindingId: record.source });
+
+/** Tells people on their phones, which open the screen when they tap it, or without one the app's first. */
+export const push = (audience: One<'Users'> | List<'Users'>, title: Phrase, body: Phrase, to?: ScreenKey, ...records: One<Table>[]) =>
+  new Action(actionTypes.PUSH_NOTIFICATION, { audience, title, body, screenId: to && screens[to][0], ...paramsOf(records) });
+
+/** Puts a value into an input of this name. */
+export const fill = (called: string, source: Value | string) => new Action(actionTypes.SET_INPUT_VALUE, { inputId: new Local(called), source });
 
 type Custom = typeof customActions;
 /** Lets the server do it, and waits for its answer. */

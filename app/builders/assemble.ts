@@ -7,7 +7,15 @@ import { Picture, type Piece, type Pieces, Rows } from './pieces.ts';
 import { Local, Readable, Test, thisList, type Value } from './sources.ts';
 
 /** The device keeps what is typed, picked or fetched under the names of these. */
-const keeps: ReadonlySet<string> = new Set([objectTypes.INPUT, objectTypes.FORM, objectTypes.SELECT, objectTypes.LIST]);
+const keeps: ReadonlySet<string> = new Set([
+  objectTypes.INPUT,
+  objectTypes.DATE_PICKER,
+  objectTypes.FILE_UPLOAD,
+  objectTypes.FORM,
+  objectTypes.SELECT,
+  objectTypes.LIST,
+  objectTypes.TABLE,
+]);
 
 /** Turns what the builders gathered for a screen into the definition's format: ids, bindings, triggers, and its tables of both. */
 export function assemble(screen: string) {

@@ -11,10 +11,12 @@ export const arrowBack: BarIcon = ['arrow-back', back];
 export const close: BarIcon = ['close', back];
 
 type Look = Omit<MaterialArguments<'AppBar'>, 'title' | 'leftIcon' | 'rightIcon1' | 'rightIcon2'>;
+/** For screens that one closes. */
+export const lightBar = { backgroundColor: '@background', color: '@primaryDark', shadow: false } as const satisfies Look;
 /** Stays at the top of a screen. */
 export const appBar = (text: Phrase, left?: BarIcon, right?: BarIcon, look?: Look) =>
   material('AppBar', {
-    title: { text, align: 'center', titleType: 'text' },
+    title: { text, shrinks: typeof text === 'string', align: 'center', titleType: 'text' },
     leftIcon: barIcon(left),
     rightIcon2: barIcon(right),
     barType: 'solid',

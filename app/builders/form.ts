@@ -19,9 +19,13 @@ interface Choices<T extends Table> {
   readonly shown: keyof Fields<T>;
 }
 type LookOf<F> = F extends Relation<'one', infer T extends Table> ? FieldLook & Choices<T> : FieldLook;
+/** A field that has to lie behind another one says so, and what a person is told otherwise. */
+interface Order<T extends Table> {
+  readonly after?: readonly [field: keyof Fields<T>, text: string];
+}
 /** A field by its key, alone when the schema's words serve. */
-type FieldRow<T extends Table> = { [K in keyof Fields<T>]: K | readonly [K, LookOf<Fields<T>[K]>] }[keyof Fields<T>];
-type AnyField = readonly [key: string, look: FieldLook & Partial<Choices<any>>];
+type FieldRow<T extends Table> = { [K in keyof Fields<T>]: K | readonly [K, LookOf<Fields<T>[K]> & Order<T>] }[keyof Fields<T>];
+type AnyField = readonly [key: string, look: FieldLook & Partial<Choices<any>> & Order<any>];
 
 export interface FormOptions<T extends Table> {
   readonly fields: readonly FieldRow<T>[];
@@ -57,7 +61,7 @@ function form(
   record?: One<Table>,
 ): Piece {
   const shown = (fields as readonly (string | AnyField)[]).map(row => {
-    const [key, { from, shown, ...more }]: AnyField = typeof row === 'string' ? [row, {}] : row;
+    const [key, { from, shown, after, ...more }]: AnyField = typeof row === 'string' ? [row, {}] : row;
     const field = fieldOf(table, key);
     const { label = labelOf(key, field) } = more;
     return {
@@ -67,6 +71,7 @@ function form(
       requiredText: 'This field is required.',
       required: false,
       ...more,
+      after: after && { fieldId: fieldOf(table, after[0] as string).id, text: after[1] },
       label,
       binding: from && new Rows(new Local(called, field.id), from, { labelField: fieldOf(from.table, shown as string).id }),
     };

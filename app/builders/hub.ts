@@ -3,16 +3,27 @@ import type { ScreenKey } from '../registry/screen-keys.ts';
 import { type Actions, open } from './actions.ts';
 import { colors } from './colors.ts';
 import { icon } from './library.ts';
-import { column, heading, label, pressable, section } from './objects.ts';
+import { column, heading, label, pressable, section, when } from './objects.ts';
 import type { Pieces } from './pieces.ts';
+import { only, type Role } from './roles.ts';
 import type { Has } from './screen.ts';
+import type { Test } from './sources.ts';
 
+interface WayOptions {
+  /** Only these see it. */
+  readonly role?: Role;
+  /** Runs before the screen opens. */
+  readonly first?: Actions;
+  /** Shows only while this holds. */
+  readonly when?: Test;
+}
 /** A way on, in one or two words: to a screen, or to whatever the actions do. */
-type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions];
+export type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions, options?: WayOptions];
 
-const tile = ([text, iconName, to]: Way) =>
-  pressable(
-    follow(to),
+const tile = (way: Way) => {
+  const [text, iconName, , { role, when: test } = {}] = way;
+  const drawn = pressable(
+    follow(way),
     { flexGrow: 1, flexBasis: '40%' },
     section(
       { backgroundColor: colors.wash },
@@ -21,10 +32,13 @@ const tile = ([text, iconName, to]: Way) =>
       label(text, { fontWeight: '600' }, { flexShrink: 1 }),
     ),
   );
+  const shown = role ? only(role, drawn) : drawn;
+  return test ? when(test, shown) : shown;
+};
 
 /** Without those to screens that aren't there yet: once they are, they show up by themselves. */
 const existing = (has: Has, ways: readonly Way[]) => ways.filter(([, , to]) => typeof to !== 'string' || has(to));
-const follow = (to: Way[2]) => (typeof to === 'string' ? open(to) : to);
+const follow = ([, , to, { first = [] } = {}]: Way): Actions => [first, typeof to === 'string' ? open(to) : to];
 
 /** Ways on that belong together. */
 export function panel(has: Has, title: string, ...ways: Way[]): Pieces {
@@ -38,4 +52,4 @@ export function panel(has: Has, title: string, ...ways: Way[]): Pieces {
 }
 
 /** For the bar at the bottom. */
-export const tabs = (has: Has, ...ways: Way[]) => existing(has, ways).map(([text, iconName, to]) => [text, iconName, follow(to)] as const);
+export const tabs = (has: Has, ...ways: Way[]) => existing(has, ways).map(way => [way[0], way[1], follow(way)] as const);

@@ -1,16 +1,17 @@
 import { objectTypes } from '../../lib/definition/screen.ts';
 import type { Actions } from './actions.ts';
+import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
-import { caption, column, input, label, line, round, row, section } from './objects.ts';
+import { caption, column, divider, label, round, row, section } from './objects.ts';
 import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
-import { all, type Flag, List, Local, listItem, type Phrase, type Row, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
+import { all, type Flag, List, Local, listItem, type Phrase, type RecordOf, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
 
 /** Which records a list shows. */
-interface Query<T extends Table> {
-  readonly where?: (record: Row<T>) => Tests;
+export interface Query<T extends Table> {
+  readonly where?: (record: RecordOf<T>) => Tests;
   /** Texts of which one has to hold what stands in the search box. */
-  readonly search?: (record: Row<T>) => readonly Words[];
-  readonly by?: (record: Row<T>) => Value;
+  readonly search?: (record: RecordOf<T>) => readonly Words[];
+  readonly by?: (record: RecordOf<T>) => Value;
   readonly newestFirst?: boolean;
   readonly first?: number;
   /** In pages of 20, as the reader gets there. */
@@ -22,13 +23,13 @@ interface Query<T extends Table> {
 }
 
 const searchName = 'search';
-/** The text that the lists of its screen search for. */
-export const searchBox = (placeholder = 'Search') =>
+/** The text that the lists of its screen search for. Another one needs a name, by which a list compares with what is `typed` there. */
+export const searchBox = (placeholder = 'Search', called = searchName) =>
   section(
     { backgroundColor: '#fff', borderColor: '#bdbdbd', borderWidth: 1, borderRadius: 4 },
     { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
     icon('search', { iconSize: 20, iconColor: '#bdbdbd' }),
-    input(searchName, { placeholder, borderWidth: 0 }, { flex: 1 }),
+    input(called, { placeholder, borderWidth: 0 }, { flex: 1 }),
   );
 
 /** The records as a component takes them, and what one of them is called inside it. */
@@ -43,27 +44,30 @@ export function rowsOf<T extends Table>(from: T | List<T>, { where, search, by, 
 }
 
 interface ListOptions<T extends Table> extends Query<T> {
-  readonly row: (record: Row<T>) => Pieces;
+  /** Runs once, with a stand-in for the records: what differs between them is a value or a `when`, never an `if`. */
+  readonly each: (record: RecordOf<T>) => Pieces;
   readonly tap?: Actions;
   readonly gap?: number;
+  /** Side by side, in rows of so many. */
+  readonly columns?: number;
   readonly layout?: Layout;
 }
 /** Draws the same objects for each record. */
-export function list<T extends Table>(from: T | List<T>, { row, tap, gap = 8, layout, ...query }: ListOptions<T>): Piece {
+export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
   return {
     type: objectTypes.LIST,
     called: name.name,
-    attributes: { rowMargin: gap, masonry: true, columnCount: 1 },
-    layout,
+    attributes: { rowMargin: gap, masonry: true, columnCount: columns, ...(columns > 1 && { listType: 'grid' }) },
+    layout: columns > 1 ? { marginHorizontal: -gap / 2, ...layout } : layout,
     dataBinding: rows,
     tap,
-    children: { type: objectTypes.WRAPPER, children: row(record) },
+    children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
 }
 
 /** A record in one row: its picture, its name, what else is to know, and one state or icon. The line under it runs to the edge of the page. */
-export const record = (image: Value<'image'> | Picture, name: Phrase, more?: Phrase, right: Pieces = []) =>
+export const recordRow = (image: Value<'image'> | Picture, name: Phrase, more?: Phrase, right: Pieces = []) =>
   row(
     { gap: 12, marginRight: -16 },
     round(image, 40),
@@ -74,26 +78,37 @@ export const record = (image: Value<'image'> | Picture, name: Phrase, more?: Phr
         column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, { multiline: false }), more ? caption(more) : []),
         right,
       ),
-      line,
+      divider,
     ),
   );
 
+type Side<S extends 'leftSection' | 'rightSection'> = Omit<NonNullable<MaterialArguments<'SimpleList'>[S]>, 'enabled'>;
 interface Line {
   readonly title: Phrase;
   readonly text?: Phrase;
+  /** How many rows title and text may take. One each, unless this says more. */
+  readonly titleRows?: number;
+  readonly textRows?: number;
   readonly picture?: Value<'image'> | Picture;
   readonly onPicture?: Actions;
-  readonly right?: Omit<NonNullable<MaterialArguments<'SimpleList'>['rightSection']>, 'enabled'>;
+  /** In place of a picture. */
+  readonly left?: Side<'leftSection'>;
+  readonly right?: Side<'rightSection'>;
   /** Links and unlinks, or switches a flag, at a tap. */
   readonly toggle?: Flag;
+  /** What else runs when the toggle is switched on, and off. */
+  readonly onToggle?: { readonly on?: Actions; readonly off?: Actions };
   readonly tap?: Actions;
 }
 interface SimpleListOptions<T extends Table, L extends Line> extends Query<T> {
-  readonly line: (record: Row<T>) => Exactly<L, Line>;
+  /** Runs once, with a stand-in for the records. */
+  readonly each: (record: RecordOf<T>) => Exactly<L, Line>;
   /** Stands above the rows. */
   readonly header?: Phrase;
-  /** Stands in their place. */
-  readonly empty?: string;
+  /** A search field of its own, which looks through the rows as they are shown. What it says while it is empty. */
+  readonly finds?: string;
+  /** Stands in the place of the rows, with the button that adds one. */
+  readonly empty?: string | readonly [text: string, button: string, ...then: Actions[]];
 }
 const headerStyle = { fontFamily: '@body', fontSize: 14, fontWeight: '500', color: 'rgba(117, 117, 117, 1)' };
 const toggled = {
@@ -104,20 +119,31 @@ const toggled = {
   inactiveColor: '@primary',
 } as const;
 
+const emptyState = (given: NonNullable<SimpleListOptions<Table, Line>['empty']>) => {
+  const [title, buttonText, ...buttonAction] = typeof given === 'string' ? ([given] as const) : given;
+  const buttonType = buttonText ? 'outlined' : 'noButton';
+  return { title, textTitleDisplay: 'titleOnly', emptyStateImageStatus: 'noImage', buttonType, buttonText, buttonAction } as const;
+};
+
 /** One row with a line or two for each record. */
-export function simpleList<T extends Table, L extends Line>(from: T | List<T>, { line, header, empty, ...query }: SimpleListOptions<T, L>) {
+export function simpleList<T extends Table, L extends Line>(from: T | List<T>, { each, header, finds, empty, ...query }: SimpleListOptions<T, L>) {
   const { rows, record } = rowsOf(from, query);
-  const { title, text, picture, onPicture, right, toggle, tap }: Line = line(record);
+  const { title, text, titleRows = 1, textRows, picture, onPicture, left, right, toggle, onToggle, tap }: Line = each(record);
+  const onSwitch = onToggle && { activeActions: onToggle.on, inactiveActions: onToggle.off };
   return material('SimpleList', {
     layout: { marginHorizontal: -16 },
     items: rows,
     onPress: tap,
-    firstLine: { text: title, titleLineNum: 1 },
-    secondLine: text ? { enabled: true, text } : undefined,
-    leftSection: picture && { enabled: true, type: 'avatar', image: picture, onPress: onPicture },
-    rightSection: toggle ? { enabled: true, ...toggled, input: toggle } : right && { enabled: true, iconType: 'icon', iconColor: '@primary', ...right },
+    firstLine: { text: title, titleLineNum: titleRows },
+    secondLine: text ? { enabled: true, text, subtitleLineNum: textRows } : undefined,
+    leftSection: picture ? { enabled: true, type: 'avatar', image: picture, onPress: onPicture } : left && { enabled: true, type: 'icon', ...left },
+    rightSection:
+      toggle || onToggle
+        ? { enabled: true, ...toggled, ...right, input: toggle, ...onSwitch }
+        : right && { enabled: true, iconType: 'icon', iconColor: '@primary', ...right },
     listHeader: header ? { enabled: true, header, styles: { header: headerStyle } } : undefined,
-    listEmptyState: empty ? { title: empty, textTitleDisplay: 'titleOnly', buttonType: 'noButton', emptyStateImageStatus: 'noImage' } : undefined,
+    searchBar: finds ? { enabled: true, placeholderText: finds } : undefined,
+    listEmptyState: empty ? emptyState(empty) : undefined,
     dividerType: 'inset',
   });
 }

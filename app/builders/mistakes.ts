@@ -22,7 +22,7 @@ export const mistakes = () => [
   // @ts-expect-error No part of a screen has this name.
   screen('classOverview', () => ({ topp: appBar('Class'), body: [] })),
   // @ts-expect-error No part of a row has this name.
-  simpleList('Classes', { line: c => ({ titel: c.DayOfClass, title: c.NameOfClassGroup }) }),
+  simpleList('Classes', { each: c => ({ titel: c.DayOfClass, title: c.NameOfClassGroup }) }),
   // @ts-expect-error A custom action takes what it asks for.
   run('linkClassStudents', { class: theClass.ID }),
 
@@ -42,7 +42,7 @@ export const mistakes = () => [
   // @ts-expect-error A user is no studio, and can't be the same as one.
   all('Students').where(student => [student.Studio.is(user)]),
   // @ts-expect-error Sizes belong to no studio.
-  list('CostumeSizes', { where: size => [ownStudio(size)], row: size => label(size.Name) }),
+  list('CostumeSizes', { where: size => [ownStudio(size)], each: size => label(size.Name) }),
   // @ts-expect-error A class has students, and no other classes.
   update(theClass, { Students: adding(theClass) }),
   // @ts-expect-error A form has the fields of its record.

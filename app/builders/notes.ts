@@ -1,12 +1,13 @@
+import type { IconName } from '../../libraries/icons.ts';
 import { openLink } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { icon } from './library.ts';
 import { caption, centred, column, headline, label, pressable, round, section, when } from './objects.ts';
-import type { Pieces } from './pieces.ts';
-import type { Flag, Phrase, Value, Words } from './sources.ts';
+import type { Picture, Pieces } from './pieces.ts';
+import { type Draft, type Flag, type Phrase, Test, type Value, type Words } from './sources.ts';
 
 /** Tells at the top of a page whom or what it is about. */
-export const subject = (image: Value<'image'>, name: Phrase, ...more: Pieces[]) =>
+export const subject = (image: Value<'image'> | Picture, name: Phrase, ...more: Pieces[]) =>
   column({ alignItems: 'center', gap: 8 }, round(image, 96), headline(name), more);
 
 /** The state of a record, in one word. */
@@ -16,17 +17,23 @@ export const pill = (text: string, backgroundColor: Color) =>
     { minWidth: 70, paddingHorizontal: 12, paddingVertical: 3 },
     centred(text, { fontSize: 14, fontWeight: '700', color: '#fff' }),
   );
-/** Advice in a frame. */
-export const info = (text: Phrase) =>
+const framed = (iconName: IconName, color: Color) => (text: Phrase) =>
   section(
-    { backgroundColor: '@background', borderColor: '@primary', borderWidth: 1, borderRadius: 10 },
+    { backgroundColor: '@background', borderColor: color, borderWidth: 1, borderRadius: 10 },
     { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
-    icon('info-outline', { iconSize: 20 }),
-    label(text, { fontSize: 12, color: '@primary' }, { flex: 1 }),
+    icon(iconName, { iconSize: 20, iconColor: color }),
+    label(text, { fontSize: 12, color }, { flex: 1 }),
   );
+/** Advice in a frame. */
+export const info = framed('info-outline', '@primary');
+/** What may go wrong, or be lost. */
+export const warning = framed('warning', colors.danger);
 
-/** A value and what it is. Without a value neither shows. */
-export const detail = (name: string, value: Words) => when(value.hasValue, column({}, caption(name), label(value, { selectable: true })));
+/** What it is above a value. It stays when the value is empty. */
+export const captioned = (name: string, value: Phrase) => column({}, caption(name), label(value, { selectable: true }));
+/** The same, but without a value neither shows. */
+export const detail = (name: string, value: Exclude<Phrase, string>) =>
+  when(new Test({ dataType: 'text', source: [value].flat() as unknown as Draft }, '!='), captioned(name, value));
 
 /** An address that opens at a tap. */
 export const link = (name: string, address: Words) =>

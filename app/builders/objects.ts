@@ -5,7 +5,7 @@ import { type Color, colors } from './colors.ts';
 import { type Layout, Picture, type Piece, type Pieces } from './pieces.ts';
 import type { Phrase, Test, Value } from './sources.ts';
 
-interface TextLook {
+export interface TextLook {
   readonly fontSize?: number;
   readonly fontWeight?: '400' | '500' | '600' | '700';
   readonly fontFamily?: '@body' | '@heading' | 'system';
@@ -35,7 +35,7 @@ export const heading = (text: Phrase) => label(text, { fontFamily: '@heading', f
 /** Says what a value is, or when. */
 export const caption = (text: Phrase, look?: TextLook) => label(text, { fontSize: 12, color: colors.quiet, ...look });
 
-interface BoxLook {
+export interface BoxLook {
   readonly backgroundColor?: Color;
   readonly borderColor?: Color;
   readonly borderWidth?: number;
@@ -60,7 +60,8 @@ export const sideBySide = (...pieces: Piece[]) =>
     pieces.map(piece => ({ ...piece, layout: { ...piece.layout, flex: 1 } })),
   );
 
-export const line: Piece = { type: objectTypes.LINE, attributes: { borderColor: colors.line, borderWidth: 1 } };
+/** Between things of a kind. */
+export const divider: Piece = { type: objectTypes.LINE, attributes: { borderColor: colors.line, borderWidth: 1 } };
 
 /** With another picture in its place while the record has none. */
 export const orElse = (of: Value<'image'>, asset: Asset) => new Picture(assets[asset], of);
@@ -88,28 +89,9 @@ export function when(test: Test, ...things: Many<any>[]): any {
   const [only, ...others] = all as readonly Piece[];
   if (others.length) return { ...column({ gap: 16 }, all as readonly Piece[]), attributes: { visibility: test } };
   if (!only!.attributes?.visibility) return { ...only, attributes: { ...only!.attributes, visibility: test } };
+  // The component of a library heeds one condition only, and as a data binding a test fails whatever has no value.
+  if (only!.type === objectTypes.LIBRARY_COMPONENT || holdsForNothing(test)) return { ...column({}, only!), attributes: { visibility: test } };
   if (only!.dataBinding) throw Error(`"${only!.called ?? only!.type}" has no room for one more condition. Put it on a column around it.`);
   return { ...only, dataBinding: test };
 }
-
-interface InputLook extends TextLook, BoxLook {
-  readonly placeholder: string;
-  readonly placeholderColor?: Color;
-  readonly padding?: number;
-  readonly height?: number;
-}
-export const input = (called: string, look: InputLook, layout?: Layout): Piece => ({
-  type: objectTypes.INPUT,
-  called,
-  attributes: {
-    inputType: 'default',
-    fontFamily: '@body',
-    fontSize: 16,
-    color: '@text',
-    placeholderColor: '#757575',
-    padding: 12,
-    height: 45,
-    ...look,
-  },
-  layout,
-});
+const holdsForNothing = ({ comparator, comparison }: Test) => comparator === 'false' || comparator === (comparison === undefined ? '==' : '!=');

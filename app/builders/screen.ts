@@ -1,5 +1,6 @@
 import { objectTypes, type ScreenDefinition } from '../../lib/definition/screen.ts';
 import { size } from '../../libraries/tokens.ts';
+import { type Asset, assets } from '../registry/assets.ts';
 import { type ScreenKey, screens } from '../registry/screen-keys.ts';
 import type { Actions } from './actions.ts';
 import { assemble } from './assemble.ts';
@@ -16,6 +17,8 @@ interface Parts {
   readonly onVisit?: Actions;
   readonly statusBar?: ScreenDefinition['statusBarStyle'];
   readonly background?: Color;
+  /** A picture behind everything. */
+  readonly backdrop?: Asset;
   /** In place of the page's. Such a screen fills the window, and lies on no canvas. */
   readonly layout?: Layout;
   /** Stays at its end, as a conversation does. */
@@ -43,7 +46,7 @@ export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exa
   key,
   build(has) {
     const [id, name] = screens[key];
-    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', layout, fromEnd = false }: Parts = parts(has);
+    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', backdrop, layout, fromEnd = false }: Parts = parts(has);
     const { objects, visit, check, dataBindings, actions } = assemble(key);
     const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
     const bars = { ...(top && { paddingTop: covered.top + 16 }), ...(bottom && { paddingBottom: covered.bottom + 16 }) };
@@ -61,6 +64,7 @@ export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exa
       statusBarStyle: statusBar,
       keyboardBehavior: 'default',
       backgroundColor: background,
+      ...(backdrop && { backgroundImage: assets[backdrop] }),
       reverseScroll: fromEnd,
       layout: trees,
       objects: [],

@@ -87,6 +87,10 @@ export class Amount extends Readable<'number', number> {
   get grouped() {
     return shown(this, { type: 'commas' });
   }
+  /** With what is counted behind it: "3 quick changes". */
+  counted(suffixSingular: string, suffix: string) {
+    return shown(this, { type: 'commas', suffix, suffixSingular });
+  }
 }
 export class Flag extends Readable<'boolean'> {
   get isTrue() {
@@ -101,6 +105,9 @@ export class Moment extends Readable<'date'> {
   after(other: Value<'date'>) {
     return new Test(this, '>', other);
   }
+  before(other: Value<'date'>) {
+    return new Test(this, '<', other);
+  }
   as(type: 'relativeDate' | 'absoluteDatetime' | 'absoluteDate' | 'iso') {
     return shown(this, { type });
   }
@@ -114,6 +121,10 @@ export class Upload extends Readable<'file'> {
   /** Where the file can be had. */
   get address() {
     return new Words('text', { type: sourceTypes.FIELD, dataType: 'text', fieldId: 'url', isUploadURL: true, source: this.source });
+  }
+  /** What it was called where it came from. */
+  get filename() {
+    return new Words('text', { type: sourceTypes.FIELD, dataType: 'text', fieldId: 'filename', source: this.source });
   }
 }
 
@@ -130,7 +141,7 @@ type Kinds = {
 const kinds = { text: Words, number: Amount, boolean: Flag, date: Moment, dateOnly: Day, image: Readable, file: Upload, password: Readable };
 type Read<F> =
   F extends Relation<'one', infer T extends Table>
-    ? Row<T>
+    ? RecordOf<T>
     : F extends Relation<'has' | 'many', infer T extends Table>
       ? List<T>
       : F extends PlainField<infer P extends Plain>
@@ -150,8 +161,14 @@ export class One<T extends Table> extends Readable<'object'> {
   get CreatedAt(): Moment {
     return this.read({ type: 'date', id: 'created_at' });
   }
+  get UpdatedAt(): Moment {
+    return this.read({ type: 'date', id: 'updated_at' });
+  }
   is(other: One<T>) {
     return this.ID.is(other.ID);
+  }
+  isNot(other: One<T>) {
+    return this.ID.isNot(other.ID);
   }
   read<V extends Value>({ type, id, to }: SchemaField): V {
     const step = { fieldId: id, source: this.source };
@@ -161,7 +178,7 @@ export class One<T extends Table> extends Readable<'object'> {
   }
 }
 /** A record with its fields. */
-export type Row<T extends Table> = One<T> & { readonly [K in keyof Fields<T>]: Read<Fields<T>[K]> };
+export type RecordOf<T extends Table> = One<T> & { readonly [K in keyof Fields<T>]: Read<Fields<T>[K]> };
 
 export class List<T extends Table> extends Readable<'list'> {
   readonly table: T;
@@ -174,7 +191,7 @@ export class List<T extends Table> extends Readable<'list'> {
   }
   /** The number, and what is counted. Neither shows before the number is known, so words that need it belong in here. */
   counted(suffixSingular: string, suffix: string) {
-    return shown(this.count, { type: 'commas', suffix, suffixSingular });
+    return this.count.counted(suffixSingular, suffix);
   }
   holds(record: One<T>) {
     return new Test(this, 'listContains', record);
@@ -186,14 +203,20 @@ export class List<T extends Table> extends Readable<'list'> {
   linked(record: One<T>) {
     return new Flag('boolean', { type: sourceTypes.AUTOSAVE, dataType: 'boolean', source: this.source, value: record.source });
   }
+  /** Relations of all of them together, each record once: `student.Classes.each.Dances`. */
+  get each() {
+    return row(this.table, this.source);
+  }
   /** Narrows the list further each time. */
-  where(tests: (row: Row<T>) => Tests) {
+  where(tests: (row: RecordOf<T>) => Tests) {
     const { filter = [[]] } = (this.source.options ?? {}) as { filter?: readonly (readonly Test[])[] };
     const groups = groupsOf(tests(listItem(this.table, thisList)));
     return this.with({ filter: filter.flatMap(group => groups.map(more => [...group, ...more])) });
   }
-  by(field: (row: Row<T>) => Value, direction: 'asc' | 'desc' = 'asc') {
+  by(field: (row: RecordOf<T>) => Value, direction: 'asc' | 'desc' = 'asc') {
     const { dataType: type, source } = field(listItem(this.table, thisList));
+    const { selector } = (source.source ?? {}) as { readonly selector?: { readonly listObjectId?: unknown } };
+    if (selector?.listObjectId !== thisList) throw Error(`${this.table}: a list is sorted by a field of its own records.`);
     return new List(this.table, { ...this.source, sort: { fieldId: source.fieldId, type, direction } });
   }
   first(limit: number) {
@@ -211,6 +234,12 @@ type Shown = 'text' | 'number' | 'date' | 'dateOnly';
 /** What stands in an input of this name, or in a form's field. */
 export const typed = (name: string, fieldId?: string) => new Words('text', { type: sourceTypes.INPUT, dataType: 'text', objectId: new Local(name, fieldId) });
 
+/** The day in a `dayInput` of this name. */
+export const picked = (name: string) => new Day('dateOnly', { type: sourceTypes.INPUT, dataType: 'dateOnly', objectId: new Local(name) });
+
+/** The file in a `fileInput` of this name. */
+export const uploaded = (name: string) => new Upload('file', { type: sourceTypes.INPUT, dataType: 'file', objectId: new Local(name) });
+
 type SchemaField = { readonly type: Plain | RelationKind; readonly id: string; readonly to?: string; readonly label?: string };
 /** How people call the field: its label, or the words of its key. */
 export const labelOf = (key: string, { label }: SchemaField) => label ?? key.replace(/(?<=[a-z])(?=[A-Z])/g, ' ');
@@ -218,10 +247,10 @@ export const fieldOf = (table: Table, key: string) => (schema[table].fields as {
 export const idsOf = (table: Table) => ({ datasourceId, tableId: schema[table].id });
 
 /** Its fields are read when a screen asks for them: a chain of relations costs only the steps that it takes. */
-const row = <T extends Table>(table: T, source: Draft): Row<T> =>
+const row = <T extends Table>(table: T, source: Draft): RecordOf<T> =>
   new Proxy(new One(table, source), {
     get: (record, key) => (key in record ? Reflect.get(record, key) : record.read(fieldOf(table, key as string))),
-  }) as Row<T>;
+  }) as RecordOf<T>;
 
 const chosen = <T extends Table>(table: T, type: string, more?: Draft) => row(table, { type: sourceTypes.DATA, selector: { type, ...more } });
 /** Whoever is signed in. */
@@ -230,12 +259,29 @@ export const user = chosen('Users', selectorTypes.CURRENT_USER);
 export const given = <T extends Table>(table: T) => chosen(table, selectorTypes.ROUTE_PARAM);
 /** The record that an earlier action of the same list created. */
 export const created = <T extends Table>(table: T) => chosen(table, selectorTypes.CREATED_OBJECT);
+/** The record that stands in the `dropdown` of this name. */
+export const selected = <T extends Table>(table: T, dropdown: string) => chosen(table, selectorTypes.SELECT_VALUE, { selectObjectId: new Local(dropdown) });
 export const listItem = <T extends Table>(table: T, listObjectId: Local) => chosen(table, selectorTypes.LIST_ITEM, { listObjectId });
 export const all = <T extends Table>(table: T) => new List(table, { type: sourceTypes.DATA });
 
 /** For the records of the studio that the user belongs to. */
-export const ownStudio = (record: { readonly Studio: Row<'Studios'> }) => record.Studio.is(user.Studio);
+export const ownStudio = (record: { readonly Studio: RecordOf<'Studios'> }) => record.Studio.is(user.Studio);
+
+/** Has a value if any of these is true, so it can stand where one test has room: `anyOf(a, b).hasValue`, `anyOf(a, b).isEmpty`. */
+export const anyOf = (...flags: readonly Flag[]) => new Words('text', flags as unknown as Draft);
 
 export const now = new Moment('date', { type: sourceTypes.DATETIME, dataType: 'date' });
 /** The start of a day, counted from today. */
 export const startOfDay = (offset = 0) => new Moment('date', { type: sourceTypes.DATETIME, dataType: 'date', options: { offset, startOfDay: true } });
+export const today = new Day('dateOnly', { type: sourceTypes.DATETIME, dataType: 'dateOnly' });
+export const hoursAgo = (hours: number) => new Moment('date', { type: sourceTypes.DATETIME, dataType: 'date', options: { offset: -hours / 24 } });
+
+type Result = 'number' | 'date' | 'dateOnly';
+type Operator = 'sum' | 'subtraction' | 'product' | 'division' | 'round' | 'floor' | 'abs' | 'random';
+/** Works out a number or a date. Dates count as days: `computed('date', 'subtraction', event.StartDateTime, 2)`. Without an operator the value is only turned into that type. */
+export const computed = <T extends Result>(dataType: T, ...[operator, ...operands]: readonly [Value] | readonly [Operator, ...(Value | number)[]]) =>
+  new kinds[dataType](dataType as never, {
+    type: sourceTypes.FORMULA,
+    outputDataType: dataType,
+    parsedFormula: operands.length ? [operator, ...operands.map(operand => (typeof operand === 'number' ? String(operand) : operand))] : operator,
+  }) as unknown as Kinds[T];

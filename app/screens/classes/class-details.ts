@@ -20,7 +20,7 @@ export default screen('classDetails', () => ({
     simpleList(theClass.Students, {
       by: student => student.FirstName,
       paged: true,
-      line: studentLine,
+      each: studentLine,
       empty: 'No students so far',
     }),
   ],

@@ -1,18 +1,18 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, type BarIcon, tabBar } from '../../builders/bars.ts';
-import { list, record, searchBox } from '../../builders/lists.ts';
+import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { readiness } from '../../builders/notes.ts';
 import { when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { ownStudio, type Phrase, type Row, user } from '../../builders/sources.ts';
+import { ownStudio, type Phrase, type RecordOf, user } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 interface Differences {
   readonly home: ScreenKey;
   readonly add?: BarIcon;
   readonly opens: ScreenKey;
-  readonly more?: (c: Row<'Classes'>) => Phrase;
+  readonly more?: (c: RecordOf<'Classes'>) => Phrase;
   readonly tabs: Piece;
 }
 const classList = (key: ScreenKey, { home, add, opens, more, tabs }: Differences) =>
@@ -26,7 +26,7 @@ const classList = (key: ScreenKey, { home, add, opens, more, tabs }: Differences
         by: c => c.NameOfClassGroup,
         paged: true,
         tap: open(opens),
-        row: c => record(c.ClassPicture, c.NameOfClassGroup, more?.(c), readiness(c.ClassSetupComplete)),
+        each: c => recordRow(c.ClassPicture, c.NameOfClassGroup, more?.(c), readiness(c.ClassSetupComplete)),
       }),
     ],
     bottom: tabs,

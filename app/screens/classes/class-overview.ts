@@ -1,11 +1,12 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
-import { danger } from '../../builders/library.ts';
-import { detail, readiness } from '../../builders/notes.ts';
-import { heading } from '../../builders/objects.ts';
+import { danger, icon } from '../../builders/library.ts';
+import { captioned, detail, readiness } from '../../builders/notes.ts';
+import { column, heading, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
+import { openAt } from '../../builders/steps.ts';
 import { classDances, classHead, linksAndNotes, schedule } from './class-parts.ts';
 
 const theClass = given('Classes');
@@ -16,17 +17,30 @@ export default screen('classOverview', has => ({
     classHead(theClass, schedule(theClass), readiness(theClass.ClassSetupComplete)),
     panel(
       has,
-      'This class',
+      'Its students',
       ['Students', 'people', 'classStudents'],
       ['Manage students', 'person-add', open('manageClassStudents', 'PUSH', user.Studio)],
+      ['Add student', 'add', 'addStudent'],
+      ['T-shirt sizes', 'checkroom', 'classTShirtSizes'],
+      ['Costume sizes', 'straighten', 'classCostumeSizes'],
+    ),
+    panel(
+      has,
+      'Its dances and links',
       ['Manage dances', 'stars', 'staffDanceSelection'],
       ['Links and notes', 'link', 'editClassMisc'],
+      ['Playlist', 'queue-music', open('manageClassPlaylist', 'PUSH', theClass.Studio)],
+      ['Videos', 'videocam', open('videoLinks', 'PUSH', theClass.Studio)],
     ),
     detail('Instructor', theClass.InstructorsWithUserAccounts.FullName),
-    detail('Assistant', theClass.Assistant.FullName),
+    row(
+      {},
+      column({ flex: 1 }, captioned('Assistant', theClass.Assistant.FullName)),
+      icon('edit', { label: 'Link Assistant', onPress: open('linkAssistant') }),
+    ),
     linksAndNotes(theClass),
     heading([theClass.Students.counted('student,', 'students,'), ' ', theClass.Dances.counted('dance', 'dances')]),
-    classDances(theClass, open('classDancePerformers')),
+    classDances(theClass, openAt(1, 'classDancePerformers')),
     danger('Delete class', open('classDelete', 'MODAL'), { type: 'outlined', icon: 'delete' }),
   ],
 }));

@@ -3,7 +3,7 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import { label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
-import { classHead, studentLine } from './class-parts.ts';
+import { classHead, enrolment, studentLine } from './class-parts.ts';
 
 const theClass = given('Classes');
 
@@ -19,7 +19,8 @@ export default screen('classStudentsManage', () => ({
       ],
       search: student => [student.FirstName, student.LastName],
       by: student => student.LastName,
-      line: student => ({ ...studentLine(student), toggle: student.Classes.linked(theClass) }),
+      paged: true,
+      each: student => ({ ...studentLine(student), ...enrolment(student, theClass) }),
       empty: 'No students found',
     }),
   ],

@@ -31,7 +31,7 @@ export default screen('classStudents', () => ({
       by: student => student.LastName,
       paged: true,
       header: 'Click on icon/photo to see student details.',
-      line: student => ({
+      each: student => ({
         title: [student.FirstName, '\u00a0', student.LastName],
         picture: student.Headshot,
         onPicture: open('studentDetails', 'FLOAT_UP'),

@@ -1,32 +1,32 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { list, record } from '../../builders/lists.ts';
+import { list, recordRow } from '../../builders/lists.ts';
 import { centred, heading, pressable, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, ownStudio, type Phrase, type Row } from '../../builders/sources.ts';
+import { all, ownStudio, type Phrase, type RecordOf, Test } from '../../builders/sources.ts';
 
 const days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
-/** Days are typed, and some write "Mon" or "Tues". */
-const isOn = (day: string) => (c: Row<'Classes'>) => [ownStudio(c), c.DayOfClass.contains(day.slice(0, 3))];
 const classes = all('Classes').where(c => [ownStudio(c)]);
-const onSomeDay = all('Classes').where(c => days.map(day => isOn(day)(c)));
+/** Days are typed, and some write "Mon" or "Tues". */
+const beginnings = days.map(day => day.slice(0, 3)).sort();
+/** No filter finds what lacks a word. These lie between the days in the alphabet: "Daily", "Weekends", and in its own words "Every Monday" too. */
+const others = classes.where(({ DayOfClass: day }) => [
+  [day.isEmpty],
+  [new Test(day, '<', beginnings[0])],
+  ...beginnings.map((word, n) => [new Test(day, '>', `${word}~`), ...beginnings.slice(n + 1, n + 2).map(next => new Test(day, '<', next))]),
+]);
 
-const entry = (c: Row<'Classes'>, more: Phrase) => pressable(open('staffClassDetails'), {}, record(c.ClassPicture, c.NameOfClassGroup, more));
+const entry = (c: RecordOf<'Classes'>, more: Phrase) => pressable(open('staffClassDetails'), {}, recordRow(c.ClassPicture, c.NameOfClassGroup, more));
 
 export default screen('classesCalendar', () => ({
   top: appBar('Classes Calendar', arrowBack),
   body: [
     when(classes.count.is(0), centred('No classes so far')),
-    days.map(day => [
-      heading(day),
-      list('Classes', { called: day, where: isOn(day), by: c => c.TimeOfClass, row: c => entry(c, [c.TimeOfClass, ' ', c.Location]) }),
-    ]),
-    when(classes.count.over(onSomeDay.count), heading('Other days')),
-    list(classes, {
-      called: 'other',
-      by: c => c.DayOfClass,
-      gap: 0,
-      row: c => when(onSomeDay.where(other => [other.is(c)]).count.is(0), entry(c, [c.DayOfClass, ' ', c.TimeOfClass, ' ', c.Location])),
+    days.map(day => {
+      const onDay = classes.where(c => [c.DayOfClass.contains(day.slice(0, 3))]).by(c => c.TimeOfClass);
+      return [when(onDay.count.over(0), heading(day)), list(onDay, { called: day, each: c => entry(c, [c.TimeOfClass, ' ', c.Location]) })];
     }),
+    when(others.count.over(0), heading('Other days')),
+    list(others, { called: 'other', by: c => c.DayOfClass, each: c => entry(c, [c.DayOfClass, ' ', c.TimeOfClass, ' ', c.Location]) }),
   ],
 }));

@@ -1,10 +1,10 @@
 import { open, removing, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
-import { list, record, searchBox, simpleList } from '../../builders/lists.ts';
+import { list, recordRow, searchBox, simpleList } from '../../builders/lists.ts';
 import { heading, label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { type Amount, given, ownStudio, type Row, user } from '../../builders/sources.ts';
+import { type Amount, given, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
 import { classHead } from './class-parts.ts';
 
 const theClass = given('Classes');
@@ -13,7 +13,7 @@ const theClass = given('Classes');
 const part = (title: string, count: Amount) => row({ gap: 0 }, heading(`${title}\u00a0`), when(count.isKnown, heading(['(', count.grouped, ')'])));
 
 /** Its students leave a dance first, or they would go on performing in it. */
-const unlink = (dance: Row<'Dances'>) => {
+const unlink = (dance: RecordOf<'Dances'>) => {
   const performers = theClass.Students.where(student => [student.Dances.holds(dance)]).count;
   return [when(performers.over(0), open('removeStudentsReminder', 'MODAL')), when(performers.is(0), update(theClass, { Dances: removing(dance) }))];
 };
@@ -28,7 +28,7 @@ export default screen('manageClassDances', () => ({
       called: 'class-dances',
       search: dance => [dance.NameOfDance],
       by: dance => dance.NameOfDance,
-      row: dance => record(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
+      each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
     }),
     part('Add a dance', user.Studio.Dances.where(dance => [dance.Classes.lacks(theClass)]).count),
     simpleList('Dances', {
@@ -36,7 +36,7 @@ export default screen('manageClassDances', () => ({
       search: dance => [dance.NameOfDance],
       by: dance => dance.NameOfDance,
       paged: true,
-      line: dance => ({ title: dance.NameOfDance, picture: dance.Photo, toggle: dance.Classes.linked(theClass) }),
+      each: dance => ({ title: dance.NameOfDance, picture: dance.Photo, toggle: dance.Classes.linked(theClass) }),
       empty: 'No other dances',
     }),
   ],

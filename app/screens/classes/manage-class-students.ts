@@ -3,7 +3,7 @@ import { simpleList } from '../../builders/lists.ts';
 import { caption, heading, label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type List } from '../../builders/sources.ts';
-import { classHead } from './class-parts.ts';
+import { classHead, enrolment } from './class-parts.ts';
 
 const theClass = given('Classes');
 const studio = given('Studios');
@@ -13,7 +13,7 @@ const students = (from: List<'Students'>, called: string, empty: string) =>
     called,
     by: student => student.LastName,
     paged: true,
-    line: student => ({ title: student.Name, picture: student.Headshot, toggle: student.Classes.linked(theClass) }),
+    each: student => ({ title: student.Name, picture: student.Headshot, ...enrolment(student, theClass) }),
     empty,
   });
 

@@ -4,6 +4,7 @@ import { outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { detail } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
+import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { classDances, classHead, linksAndNotes, schedule, studentLine } from './class-parts.ts';
@@ -18,14 +19,14 @@ export default screen('staffClassDetails', () => ({
     detail('Instructor', theClass.NameOfInstructor),
     linksAndNotes(theClass),
     heading(theClass.Dances.counted('dance', 'dances')),
-    classDances(theClass),
-    outlined('Manage dances', open('staffDanceSelection')),
+    classDances(theClass, only('staff', open('selectDancePerformersByClass'))),
+    only('staff', outlined('Manage dances', open('staffDanceSelection'))),
     heading(theClass.Students.counted('student', 'students')),
     simpleList(theClass.Students, {
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
       paged: true,
-      line: studentLine,
+      each: studentLine,
       empty: 'No students so far',
     }),
   ],

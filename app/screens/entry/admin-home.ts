@@ -4,32 +4,31 @@ import { colors } from '../../builders/colors.ts';
 import { panel } from '../../builders/hub.ts';
 import { icon } from '../../builders/library.ts';
 import { column, label, pressable, section, when } from '../../builders/objects.ts';
-import { type Has, screen } from '../../builders/screen.ts';
-import { all, ownStudio } from '../../builders/sources.ts';
+import { screen } from '../../builders/screen.ts';
+import { all, ownStudio, user } from '../../builders/sources.ts';
 
 const waiting = all('Users').where(u => [ownStudio(u), u.Approved.isFalse]).count;
 
-const stageDoor = (has: Has) =>
-  pressable(
-    has('admitting') ? open('admitting') : [],
-    {},
-    section(
-      { backgroundColor: colors.lamp, borderRadius: 10 },
-      { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-      icon('meeting-room', { iconColor: '@text' }),
-      column(
-        { flex: 1 },
-        label('Someone is at the stage door', { fontWeight: '600' }),
-        label('New accounts wait for your approval', { fontSize: 14, fontWeight: '500' }),
-      ),
-      has('admitting') ? icon('chevron-right', { iconColor: '@text' }) : [],
+const stageDoor = pressable(
+  open('admitting', 'PUSH', user.Studio),
+  {},
+  section(
+    { backgroundColor: colors.lamp, borderRadius: 10 },
+    { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    icon('meeting-room', { iconColor: '@text' }),
+    column(
+      { flex: 1 },
+      label('Someone is at the stage door', { fontWeight: '600' }),
+      label('New accounts wait for your approval', { fontSize: 14, fontWeight: '500' }),
     ),
-  );
+    icon('chevron-right', { iconColor: '@text' }),
+  ),
+);
 
 export default screen('adminHome', has => ({
   top: appBar('Admin', ['home', open('hqHome')]),
   body: [
-    when(waiting.over(0), stageDoor(has)),
+    when(waiting.over(0), stageDoor),
     panel(
       has,
       'The season',
@@ -38,22 +37,24 @@ export default screen('adminHome', has => ({
       ['Dances', 'stars', 'adminAllDances'],
       ['Music', 'queue-music', 'adminSongList'],
     ),
+    panel(has, 'The shows', ['Events', 'theaters', 'companyEventsList'], ['Venues', 'location-city', 'venuesList']),
     panel(
       has,
-      'The shows',
-      ['Events', 'theaters', 'events'],
-      ['Venues', 'location-city', 'venuesList'],
+      'The wardrobe',
       ['Costumes', 'whatshot', 'allCostumes'],
       ['Props', 'beach-access', 'allAdminProps'],
+      ['Add costume', 'add', 'adminCreateCostume'],
+      ['Add prop', 'add', 'adminCreateProp'],
+      ['T-shirts', 'checkroom', 'studioTShirtSizes'],
     ),
     panel(
       has,
       'The people',
-      ['Users', 'people-outline', 'usersHub'],
+      ['Users', 'people-outline', 'studioRecheck'],
       ['Conversations', 'chat', 'adminConversations'],
-      ['Reminders', 'notifications-none', 'reminderAddStep1'],
+      ['Reminders', 'notifications-none', 'reminders'],
       ['Meta Performance', 'favorite-border', 'metaPerformance'],
     ),
-    panel(has, 'The house', ['Facilities', 'cleaning-services', 'facilityLocationsLog'], ['Jobs', 'settings', 'jobsConsole']),
+    panel(has, 'The house', ['Facilities', 'cleaning-services', 'facilityLocationsLog'], ['Links', 'link', 'links']),
   ],
 }));

@@ -1,9 +1,9 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { place } from '../../builders/library.ts';
 import { detail, info, subject } from '../../builders/notes.ts';
-import { label, row, when } from '../../builders/objects.ts';
+import { when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
+import { flagSwitch } from '../../builders/switches.ts';
 
 const { CodeCheckFlag, Name } = user.Studio;
 
@@ -13,11 +13,7 @@ export default screen('companyCodeCheck', () => ({
     subject(user.ProfilePicture, [user.FirstName, ' ', user.LastName]),
     detail('Email', user.Email),
     detail('Studio', Name),
-    row(
-      { minHeight: 44 },
-      label('Code check', {}, { flex: 1 }),
-      place('switch', 'Switch', { toggle: given('Studios').CodeCheckFlag, color: '@primary', label: 'Code check' }),
-    ),
+    flagSwitch('Code check', given('Studios').CodeCheckFlag),
     when(CodeCheckFlag.isTrue, detail('Company Code', user.CompanyCode)),
     when(CodeCheckFlag.isFalse, info('Switch the code check on to see the code in your account.')),
   ],

@@ -1,8 +1,9 @@
 import { open, update } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
+import { input } from '../../builders/inputs.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
-import { input, label, when } from '../../builders/objects.ts';
+import { label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { typed, user } from '../../builders/sources.ts';
 import { accountTabs } from './account-tabs.ts';
@@ -21,7 +22,7 @@ export default screen('companyStudio', () => ({
         where: studio => [studio.OrganizationCode.is(code)],
         by: studio => studio.Name,
         paged: true,
-        row: studio => [
+        each: studio => [
           label(['Welcome to\u00a0', studio.Name, '!'], { fontWeight: '500' }),
           button('Submit', [update(user, { Studio: studio, CompanyCode: [studio.OrganizationCode] }), open('homeRouting')], { borderRadius: 18 }),
         ],

@@ -1,7 +1,7 @@
 import { open, openLink } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
-import { asset, label, line, picture, pressable, row, when } from '../../builders/objects.ts';
+import { asset, divider, label, picture, pressable, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 
@@ -21,7 +21,7 @@ export default screen('faq', () => ({
           label('FAQ', { fontSize: 18, fontWeight: '500', color: '@primary' }, { flex: 1 }),
           icon('chevron-right', { iconColor: '#666666' }),
         ),
-        line,
+        divider,
       ),
     ),
     label('Please contact us if you need assistance!', { fontSize: 18, fontWeight: '700' }),

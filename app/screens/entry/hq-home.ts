@@ -5,8 +5,9 @@ import { panel, tabs } from '../../builders/hub.ts';
 import { list } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { asset, caption, centred, column, label, orElse, picture, pressable, round, row, section, when } from '../../builders/objects.ts';
+import type { Picture } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { ownStudio, startOfDay, user } from '../../builders/sources.ts';
+import { all, ownStudio, type Phrase, startOfDay, user } from '../../builders/sources.ts';
 
 const { Studio } = user;
 const card = {
@@ -27,23 +28,25 @@ const greeting = row(
   round(orElse(Studio.CompanyLogo, 'noLogo'), 56),
 );
 
-const nextEvent = list('Events', {
-  where: event => [ownStudio(event), event.EndDateTime.after(startOfDay(-1))],
-  by: event => event.StartDateTime,
-  first: 1,
-  row: event =>
-    section(
-      card,
-      { overflow: 'hidden' },
-      picture(orElse(event.CoverPhoto, 'noLogo'), { aspectRatio: 16 / 9 }),
-      row(
-        { alignItems: 'flex-start', gap: 12, padding: 12 },
-        // The seal of the studio, on the edge of the picture.
-        section({ backgroundColor: '@background', borderRadius: 27 }, { padding: 3, marginTop: -26 }, round(Studio.CompanyLogo, 48)),
-        column({ flex: 1 }, caption('Next on stage'), label(event.NameOfEvent, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
-      ),
+const onStage = (cover: Picture, name: Phrase) =>
+  section(
+    card,
+    { overflow: 'hidden' },
+    picture(cover, { aspectRatio: 16 / 9 }),
+    row(
+      { alignItems: 'flex-start', gap: 12, padding: 12 },
+      // The seal of the studio, on the edge of the picture.
+      section({ backgroundColor: '@background', borderRadius: 27 }, { padding: 3, marginTop: -26 }, round(Studio.CompanyLogo, 48)),
+      column({ flex: 1 }, caption('Next on stage'), label(name, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
     ),
-});
+  );
+const ahead = all('Events')
+  .where(event => [ownStudio(event), event.EndDateTime.after(startOfDay(-1))])
+  .by(event => event.StartDateTime);
+const nextEvent = [
+  list(ahead, { first: 1, tap: open('eventFinal'), each: event => onStage(orElse(event.CoverPhoto, 'noLogo'), event.NameOfEvent) }),
+  when(ahead.count.is(0), onStage(asset('noLogo'), 'Nothing planned yet')),
+];
 
 /** A backstage pass: its colour and the studio's seal tell whom it lets in. */
 const pass = (text: string, color: Color, actions: Actions) =>
@@ -87,17 +90,19 @@ export default screen('hqHome', has => ({
           panel(
             has,
             'Around the studio',
-            ['All dances', 'stars', 'browseAllDances'],
+            ['Events', 'theaters', 'events'],
+            ['Event videos', 'videocam', 'allEventVideos'],
+            ['All dances', 'stars', 'adminAllDances', { role: 'admins' }],
             ['Our studio', 'home-work', 'studioBanner'],
-            ['Company', 'storefront', 'company'],
+            ['Company', 'storefront', open('company', 'PUSH', Studio), { role: 'admins' }],
             ['Links', 'link', 'linksDisplayed'],
-            ['Help', 'help-outline', 'faq'],
           ),
           panel(
             has,
             'Your account',
             ['Password', 'lock-outline', 'profilePassword'],
             ['Phone number', 'phone', 'myPhoneNumber'],
+            ['Help', 'help-outline', 'faq'],
             ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
             ['Delete account', 'delete-forever', 'profileDeleteAccount'],
           ),

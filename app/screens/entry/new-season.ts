@@ -22,7 +22,7 @@ export const newSeasonSetup = screen('newSeasonSetup', () => ({
   body: editForm(user.Studio, {
     fields: [
       ['StartOfDanceSeason', required],
-      ['EndOfDanceSeason', required],
+      ['EndOfDanceSeason', { ...required, after: ['StartOfDanceSeason', 'The season has to end after it starts.'] }],
     ],
     submit: ['SAVE CHANGES', home],
   }),

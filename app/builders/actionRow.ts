@@ -1,0 +1,20 @@
+import type { Actions } from './actions.ts';
+import { column, divider, label, pressable, row } from './objects.ts';
+import type { Pieces } from './pieces.ts';
+import type { Phrase } from './sources.ts';
+
+/** A record that opens at a tap, and beside it something else to press. */
+export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces) =>
+  column(
+    { marginRight: -16 },
+    row(
+      { paddingRight: 16 },
+      pressable(
+        tap,
+        { flex: 1 },
+        row({ gap: 12, minHeight: 59 }, left, column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, { multiline: false }), more)),
+      ),
+      right,
+    ),
+    { ...divider, layout: { marginLeft: 52 } },
+  );

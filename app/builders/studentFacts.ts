@@ -1,0 +1,30 @@
+import { simpleList } from './lists.ts';
+import { detail } from './notes.ts';
+import { column, heading, round, row } from './objects.ts';
+import type { Pieces } from './pieces.ts';
+import type { RecordOf } from './sources.ts';
+import { danceLine } from './subjects.ts';
+
+/** Whom to call about a student, what to mind, and where they dance. */
+export const studentFacts = (student: RecordOf<'Students'>): Pieces => [
+  heading('Guardian'),
+  row(
+    { gap: 16 },
+    round(student.GuardianPhoto, 64),
+    column(
+      { flex: 1, gap: 8 },
+      detail('Name', [student.GuardianContactName]),
+      detail('Phone number', [student.GuardianContactNumber]),
+      detail('Email', [student.GuardianContactEmail]),
+    ),
+  ),
+  detail('Notes', [student.Notes]),
+  heading(student.Classes.counted('class', 'classes')),
+  simpleList(student.Classes, {
+    by: c => c.NameOfClassGroup,
+    each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture }),
+    empty: 'No classes so far',
+  }),
+  heading(student.Dances.counted('dance', 'dances')),
+  simpleList(student.Dances, { by: dance => dance.NameOfDance, each: danceLine, empty: 'No dances so far' }),
+];
