@@ -1,0 +1,47 @@
+import { open } from '../../builders/actions.ts';
+import { appBar } from '../../builders/bars.ts';
+import { outlined } from '../../builders/library.ts';
+import { list, recordRow, searchBox } from '../../builders/lists.ts';
+import { caption, heading, headline, sideBySide, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { all, hoursAgo, ownStudio, type RecordOf, Test, user } from '../../builders/sources.ts';
+import { fullName } from '../../builders/subjects.ts';
+
+const students = all('Students').where(student => [ownStudio(student)]);
+const recent = students.where(student => [student.CreatedAt.after(hoursAgo(12))]);
+
+const [first, last] = (['asc', 'desc'] as const).map(way => recent.by(student => student.LastName, way).first(1).each.LastName);
+/** The stretch of the alphabet in which the recent ones lie: to compare their names, the whole studio needn't be sent. */
+const near = students.where(({ LastName: name }) => [[name.is(first!)], [name.is(last!)], [new Test(name, '>', first), new Test(name, '<', last)]]);
+/** Perhaps the same child twice. */
+const namesake = ({ FirstName, LastName }: RecordOf<'Students'>) =>
+  when(near.where(other => [other.FirstName.is(FirstName), other.LastName.is(LastName)]).count.over(1), caption('Same name'));
+
+const shared = { search: (student: RecordOf<'Students'>) => [student.Name], paged: true, tap: open('studentDetails') };
+
+export default screen('adminAllStudents', () => ({
+  top: appBar('All Students', ['arrow-back', open('adminHome')], ['add', open('performerAdd', 'FLOAT_UP')]),
+  body: [
+    headline(students.counted('student', 'students')),
+    sideBySide(outlined('Inactive', open('inactiveStudents')), when(user.IsOwner.isTrue, outlined('Imports', open('spreadsheetImportStatus')))),
+    searchBox(),
+    when(
+      recent.count.over(0),
+      heading('Recently added'),
+      list(recent, {
+        ...shared,
+        called: 'recent',
+        by: student => student.Name,
+        each: student => recordRow(student.Headshot, fullName(student), undefined, namesake(student)),
+      }),
+    ),
+    heading('Active students'),
+    list(students, {
+      ...shared,
+      called: 'active',
+      where: student => [student.InactiveStudent.isFalse],
+      by: student => student.LastName,
+      each: student => recordRow(student.Headshot, fullName(student)),
+    }),
+  ],
+}));

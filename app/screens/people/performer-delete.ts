@@ -1,0 +1,23 @@
+import { back, open, remove } from '../../builders/actions.ts';
+import { question } from '../../builders/cards.ts';
+import { danger, outlined } from '../../builders/library.ts';
+import { headline, label } from '../../builders/objects.ts';
+import { given } from '../../builders/sources.ts';
+import { joinedName } from './parts.ts';
+
+const student = given('Students');
+
+export default question(
+  'performerDelete',
+  headline('Are you sure?'),
+  label([
+    ...joinedName(student),
+    ' participates in\u00a0',
+    student.Classes.counted('Class', 'Classes'),
+    '\u00a0and\u00a0',
+    student.Dances.counted('Dance', 'Dances'),
+    '.',
+  ]),
+  danger('DELETE', [remove(student), open('adminAllStudents')], { icon: 'delete' }),
+  outlined('CANCEL', back),
+);

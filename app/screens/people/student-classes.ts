@@ -1,0 +1,30 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { button } from '../../builders/library.ts';
+import { list, searchBox } from '../../builders/lists.ts';
+import { info } from '../../builders/notes.ts';
+import { divider, label } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, ownStudio } from '../../builders/sources.ts';
+import { tick } from '../../builders/ticks.ts';
+import { joinedName, openRow } from './parts.ts';
+
+const student = given('Students');
+
+export default screen('studentClasses', () => ({
+  top: appBar("Student's Classes", arrowBack),
+  body: [
+    info(['Please select Classes in which\u00a0', ...joinedName(student), '\u00a0is studying. Don\'t forget to press "Continue" to proceed.']),
+    button('Continue', open('studentDancesMismatch')),
+    divider,
+    label(['Classes (', student.Classes.count.grouped, ')']),
+    searchBox(),
+    list('Classes', {
+      where: c => [ownStudio(c)],
+      search: c => [c.NameOfClassGroup],
+      by: c => c.NameOfClassGroup,
+      paged: true,
+      each: c => openRow(open('classDetails', 'FLOAT_UP'), c.ClassPicture, c.NameOfClassGroup, undefined, tick(student.Classes.linked(c), c.NameOfClassGroup)),
+    }),
+  ],
+}));

@@ -1,0 +1,43 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { panel } from '../../builders/hub.ts';
+import { danger } from '../../builders/library.ts';
+import { subject } from '../../builders/notes.ts';
+import { only } from '../../builders/roles.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { studentFacts } from '../../builders/studentFacts.ts';
+import { fullName } from '../../builders/subjects.ts';
+
+const student = given('Students');
+
+export default screen('studentDetails', has => ({
+  top: appBar('Student Details', arrowBack),
+  body: [
+    subject(student.Headshot, fullName(student)),
+    only(
+      'admins',
+      panel(
+        has,
+        'This student',
+        ['Edit', 'edit', 'performerEditInfo'],
+        ['Guardian', 'phone', 'editGuardianDetails'],
+        ['Classes', 'class', 'studentClasses'],
+        ['Users', 'people-outline', 'additionalGuardians'],
+        ['All dances', 'stars', 'browseAllDances'],
+      ),
+    ),
+    only(
+      'assistants',
+      panel(
+        has,
+        'In class',
+        ['Notes', 'mail-outline', 'studentNotes', { role: 'staff' }],
+        ['Attendance', 'history', 'studentAttendanceHistory'],
+        ['Reports', 'grading', 'studentReports', { role: 'staff' }],
+      ),
+    ),
+    studentFacts(student),
+    only('admins', danger('Delete student', open('performerDelete', 'MODAL'), { type: 'outlined', icon: 'delete' })),
+  ],
+}));

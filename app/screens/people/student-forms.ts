@@ -1,0 +1,32 @@
+import { adding, back, update } from '../../builders/actions.ts';
+import { appBar, close } from '../../builders/bars.ts';
+import { createForm, editForm, required } from '../../builders/form.ts';
+import { screen } from '../../builders/screen.ts';
+import { created, given, user } from '../../builders/sources.ts';
+import { convertNumber, guardianFields } from './guardian.ts';
+import { joinedName } from './parts.ts';
+
+const student = given('Students');
+
+export const performerEditInfo = screen('performerEditInfo', () => ({
+  top: appBar('Edit Student Info', close),
+  body: editForm(student, {
+    fields: [['FirstName', required], ['LastName', required], 'Headshot', 'Notes', ['StudentAlert', { label: 'Student Alert ' }], 'InactiveStudent'],
+    submit: ['SAVE CHANGES', update(student, { Name: joinedName(student) }), back],
+  }),
+}));
+
+export const editGuardianDetails = screen('editGuardianDetails', () => ({
+  top: appBar('Edit Guardian Details', close),
+  body: editForm(student, { fields: guardianFields, hidden: { Name: joinedName(student) }, submit: ['SAVE CHANGES', convertNumber(student), back] }),
+}));
+
+/** Straight into a class. */
+export const addStudent = screen('addStudent', () => ({
+  top: appBar('Add Student', close),
+  body: createForm('Students', {
+    fields: [['FirstName', required], ['LastName', required], 'Headshot', 'Notes', ...guardianFields, 'EnrollInMetaPerformance'],
+    hidden: typed => ({ Studio: user.Studio, Name: joinedName(typed) }),
+    submit: ['ADD NEW STUDENT', update(created('Students'), { Classes: adding(given('Classes')) }), convertNumber(created('Students')), back],
+  }),
+}));

@@ -1,0 +1,51 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { colors } from '../../builders/colors.ts';
+import { simpleList } from '../../builders/lists.ts';
+import { orElse } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, user } from '../../builders/sources.ts';
+import { fullName } from '../../builders/subjects.ts';
+import { switched } from './account-parts.ts';
+import { studioLogo } from './parts.ts';
+
+export default screen('unassignedAccounts', () => ({
+  top: appBar('Unassigned Accounts', arrowBack),
+  body: [
+    studioLogo(orElse(user.Studio.CompanyLogo, 'noCover')),
+    switched(
+      'Users without a role',
+      user.UnassignedAccountsViewFlag,
+      simpleList('Users', {
+        called: 'unassigned',
+        where: u => [
+          u.Studio.OrganizationCode.is(user.Studio.OrganizationCode),
+          ...[u.IsOwner, u.IsAdmin, u.IsStaff, u.IsClient, u.IsStudent].map(role => role.isFalse),
+        ],
+        by: u => u.LastName,
+        paged: true,
+        each: u => ({
+          title: u.FullName,
+          text: u.ParticipatingStudents,
+          picture: u.ProfilePicture,
+          tap: open('userAccount'),
+          right: { icon: 'delete', iconColor: colors.danger, onPress: open('deleteUser', 'MODAL') },
+        }),
+        empty: 'Everybody has a role.',
+      }),
+    ),
+    // Among these are the owners and whoever is signed in: accounts that aren't deleted in passing.
+    switched(
+      'Users without students',
+      user.UnassignedAccountsSecondViewFlag,
+      simpleList(given('Studios').Users, {
+        called: 'without-students',
+        where: u => [u.Students.count.is(0)],
+        by: u => u.LastName,
+        paged: true,
+        each: u => ({ title: fullName(u), picture: u.ProfilePicture, tap: open('userAccount') }),
+        empty: 'Everybody has students.',
+      }),
+    ),
+  ],
+}));

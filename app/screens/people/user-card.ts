@@ -1,0 +1,41 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { outlined } from '../../builders/library.ts';
+import { detail, info, subject } from '../../builders/notes.ts';
+import { heading, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, user } from '../../builders/sources.ts';
+import { fullName } from '../../builders/subjects.ts';
+import { flagSwitch } from '../../builders/switches.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+
+const account = given('Users');
+
+/** Says who somebody is, and decides what they are in the studio. */
+const userCard = (key: ScreenKey, title: string) =>
+  screen(key, () => ({
+    top: appBar(title, arrowBack),
+    body: [
+      subject(account.ProfilePicture, fullName(account)),
+      detail('Participating students', account.ParticipatingStudents),
+      detail('Email', account.Email),
+      detail('Phone number', account.PhoneNumber),
+      when(account.is(user), info('This is your own account. What you are, others decide.')),
+      when(
+        account.isNot(user),
+        heading('In the studio'),
+        when(user.IsOwner.isTrue, flagSwitch('Owner', account.IsOwner)),
+        flagSwitch('Admin', account.IsAdmin),
+        flagSwitch('Staff', account.IsStaff),
+        flagSwitch('Assistant', account.IsAssistant),
+        flagSwitch('Client', account.IsClient),
+        flagSwitch('Hidden from the client list', account.HiddenFromClientList),
+        flagSwitch('Guardian', account.IsGuardian),
+        flagSwitch('Student', account.IsStudent),
+      ),
+      outlined('Link students', open('assistant')),
+    ],
+  }));
+
+export const userNameCard = userCard('userNameCard', 'New User');
+export const userAccount = userCard('userAccount', 'User Account');
