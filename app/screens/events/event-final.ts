@@ -1,0 +1,47 @@
+import { open } from '../../builders/actions.ts';
+import { arrowBack } from '../../builders/bars.ts';
+import { panel } from '../../builders/hub.ts';
+import { detail } from '../../builders/notes.ts';
+import { caption } from '../../builders/objects.ts';
+import { appBarFor } from '../../builders/roleBar.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { eventHead } from '../../builders/subjects.ts';
+
+const event = given('Events');
+
+/** The event for everybody in the studio, and for those who work on it in the dark. */
+export default screen('eventFinal', has => ({
+  top: appBarFor('staff', 'Event', arrowBack, 'settings', open('eventSetupHub')),
+  body: [
+    eventHead(event, caption(['until ', event.EndDateTime.as('absoluteDatetime')])),
+    panel(
+      has,
+      'On the night',
+      ['Check-in', 'how-to-reg', 'checkInOut', { role: 'crew' }],
+      ['Show order', 'format-list-numbered', 'showOrderWithPerformers'],
+      ['Props', 'beach-access', 'showOrderProps'],
+      ['Notes', 'edit-note', 'eventDanceNotesList', { role: 'crew' }],
+      ['Quickchanges', 'directions-run', 'eventQuickChanges', { role: 'crew' }],
+    ),
+    detail('Call time', [event.CallTime]),
+    detail('Venue', [event.VenueName, '\n', event.VenueAddress]),
+    detail('Announcements', [event.Announcements]),
+    detail('Pre-show notes', [event.PreShowNotes]),
+    panel(
+      has,
+      'The show',
+      ['Dances', 'stars', 'eventDances'],
+      ['Classes', 'class', 'eventClasses'],
+      ['Music', 'queue-music', 'eventMusic'],
+      ['Dates', 'event', 'eventImportantDates2'],
+    ),
+    panel(
+      has,
+      'To read',
+      ['Script', 'menu-book', 'script'],
+      ['Information', 'info-outline', 'additionalInformation'],
+      ['Staff', 'badge', 'eventStaffAssistantsView'],
+    ),
+  ],
+}));

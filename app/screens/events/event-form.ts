@@ -1,0 +1,63 @@
+import { back, create, open, update } from '../../builders/actions.ts';
+import { appBar, close, lightBar } from '../../builders/bars.ts';
+import { createForm, editForm, type FormOptions, required } from '../../builders/form.ts';
+import { danger } from '../../builders/library.ts';
+import { divider, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { computed, created, given, type RecordOf, user } from '../../builders/sources.ts';
+
+const details: FormOptions<'Events'>['fields'] = [
+  ['NameOfEvent', required],
+  'CoverPhoto',
+  ['StartDateTime', { required: true, placeholder: 'Select date & time...' }],
+  ['EndDateTime', { required: true, placeholder: 'Select end date & time...' }],
+];
+/** What the calendar says of an event. */
+const entry = (event: RecordOf<'Events'>) => ({
+  NameTitle: [event.NameOfEvent],
+  StartDateTime: event.StartDateTime,
+  EndDateTime: event.EndDateTime,
+  Event: event,
+  Studio: user.Studio,
+});
+
+const newEvent = created('Events');
+export const eventCreate = screen('eventCreate', () => ({
+  top: appBar('1/2: Create Event', close, undefined, lightBar),
+  body: createForm('Events', {
+    fields: [...details, 'CallTime', 'RequiresBackstageAssignments'],
+    hidden: {
+      Studio: user.Studio,
+      EventID: [user.Email, '-', computed('number', 'random', 100000000, 999999999)],
+      SetupPhase: 'Initial Setup',
+      SetupPhaseNumber: 1,
+      QuickChangeStatus: 'TODO',
+    },
+    submit: [
+      'CONTINUE',
+      create('CalendarItems', { ...entry(newEvent), CreatedFromEvent: true }),
+      update(newEvent, { NameCopy: [newEvent.NameOfEvent], SetupCounter: '0', CalendarItem: created('CalendarItems') }),
+      open('eventLocationSetup'),
+    ],
+  }),
+}));
+
+const event = given('Events');
+const { RequiresBackstageAssignments: needsRooms } = event;
+export const editEvent = screen('editEvent', () => ({
+  top: appBar('Edit Event', close, undefined, lightBar),
+  body: [
+    editForm(event, {
+      fields: [...details, 'RequiresBackstageAssignments', 'CallTime'],
+      submit: [
+        'SAVE CHANGES',
+        when(needsRooms.isFalse, update(event, { BackstageStepDone: true })),
+        when(needsRooms.isTrue, update(event, { BackstageStepDone: false })),
+        update(event.CalendarItem, entry(event)),
+        back,
+      ],
+    }),
+    divider,
+    danger('Delete Event', open('eventDelete', 'MODAL'), { type: 'outlined' }),
+  ],
+}));

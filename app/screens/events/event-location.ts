@@ -1,0 +1,47 @@
+import { open, update } from '../../builders/actions.ts';
+import { appBar, arrowBack, type BarIcon, lightBar } from '../../builders/bars.ts';
+import { dropdown } from '../../builders/inputs.ts';
+import { button } from '../../builders/library.ts';
+import { caption, column, label, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { all, given, type One, ownStudio, selected } from '../../builders/sources.ts';
+import { eventHead } from '../../builders/subjects.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+
+const event = given('Events');
+const venues = all('Venues').where(one => [ownStudio(one)]);
+const venue = selected('Venues', 'venue');
+const { LocationAddress: address } = venue;
+
+interface Differences {
+  readonly title: string;
+  readonly left: BarIcon;
+  readonly chosen?: One<'Venues'>;
+  readonly save: string;
+  readonly next: ScreenKey;
+}
+const eventLocation = (key: ScreenKey, { title, left, chosen, save, next }: Differences) =>
+  screen(key, () => ({
+    top: appBar(title, left, ['add', open('venueAdd', 'FLOAT_UP')], lightBar),
+    body: [
+      eventHead(event, caption(['until ', event.EndDateTime.as('absoluteDatetime')])),
+      column({ gap: 4 }, caption('Venue'), dropdown('venue', venues, { shown: 'Name', placeholder: 'Choose venue...', chosen, polled: true })),
+      column({}, caption('Venue Address'), when(address.isEmpty, label('Not Available')), when(address.hasValue, label(address))),
+      button(save, [update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue }), open(next)]),
+    ],
+  }));
+
+export const eventLocationSetup = eventLocation('eventLocationSetup', {
+  title: '2/2: Event Location',
+  // Beneath lies the emptied form that created the event.
+  left: ['arrow-back', open('eventSetupHub')],
+  save: 'Continue',
+  next: 'importantDates',
+});
+export const editEventLocation = eventLocation('editEventLocation', {
+  title: 'Edit Event Location',
+  left: arrowBack,
+  chosen: event.Venue,
+  save: 'Save Changes',
+  next: 'eventSetupHub',
+});

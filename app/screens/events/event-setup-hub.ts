@@ -1,0 +1,52 @@
+import { open, update } from '../../builders/actions.ts';
+import { appBar } from '../../builders/bars.ts';
+import { panel } from '../../builders/hub.ts';
+import { centred, column } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { openAt } from '../../builders/steps.ts';
+import { eventHead } from '../../builders/subjects.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+import { toHome } from './event-parts.ts';
+import { setupSteps } from './setup-steps.ts';
+
+const event = given('Events');
+/** Two of the documents are followed on the event, for everybody. */
+const onEvent = (key: ScreenKey) => [update(event, { PDFFlowStep: 1 }), open(key, 'MODAL')];
+
+export default screen('eventSetupHub', has => ({
+  // Beneath may lie the form that created the event, or one that led here.
+  top: appBar('Event Set-up', ['arrow-back', toHome]),
+  body: [
+    eventHead(event, centred(event.SetupPhase, { fontWeight: '600' })),
+    column({ gap: 4 }, setupSteps(has)),
+    panel(
+      has,
+      'The event',
+      ['Edit', 'edit', 'editEvent'],
+      ['Location', 'location-city', 'editEventLocation'],
+      ['Dates', 'event', 'eventImportantDates'],
+      ['Video', 'videocam', 'eventVideoLink'],
+      ['As others see it', 'visibility', 'eventFinal'],
+    ),
+    panel(
+      has,
+      'For the evening',
+      ['Quickchanges', 'directions-run', 'eventQuickChanges'],
+      ['T-shirts', 'checkroom', 'tShirtsByEvent'],
+      ['Announcements', 'campaign', 'eventAnnouncementsNotes'],
+      ['Documents', 'folder', 'eventDocuments'],
+      ['Staff', 'badge', 'eventStaffAssistantsMenu'],
+    ),
+    panel(
+      has,
+      'PDFs',
+      ['Master Tech', 'tune', onEvent('masterTechPdf')],
+      ['Event Program', 'menu-book', openAt(1, 'programPdf', 'MODAL')],
+      ['Check-In List', 'how-to-reg', openAt(1, 'checkInListPdf', 'MODAL')],
+      ['T-Shirts', 'checkroom', openAt(1, 'tShirtSizesPdf', 'MODAL')],
+      ['Props', 'beach-access', onEvent('eventPropsPdf')],
+    ),
+    panel(has, 'Checks', ['Integrity', 'fact-check', openAt(1, 'integrityCheck', 'MODAL')], ['Jobs', 'pending-actions', 'jobsConsole']),
+  ],
+}));

@@ -1,0 +1,42 @@
+import { open, run } from '../../builders/actions.ts';
+import type { Pieces } from '../../builders/pieces.ts';
+import type { Has } from '../../builders/screen.ts';
+import { given, Test } from '../../builders/sources.ts';
+import { drawStep, type Step } from './setup-step.ts';
+
+const event = given('Events');
+const { ClassesStepDone, PerformersStepDone, DancesStepDone, DanceRosterStepDone } = event;
+const { ShowOrderStepDone, QuickChangesSkipped, BackstageStepDone, ScriptStepDone, SetupPhaseNumber } = event;
+const past = (stage: number) => ({ isTrue: SetupPhaseNumber.over(stage), isFalse: new Test(SetupPhaseNumber, '<', stage + 1) });
+
+const byClass = ['By class', open('eventClassesSelect')] as const;
+const prepare = ['Prepare', run('prepareRoster', { event: event.ID }), open('eventDanceRosterReset', 'MODAL')] as const;
+const skip = ['Skip', open('eventQuickChangeSkip', 'MODAL')] as const;
+const showOrder = ['Show order', ShowOrderStepDone] as const;
+const needsRooms = event.RequiresBackstageAssignments.isTrue;
+
+/** Who and what takes part. Each step waits for the one above it. */
+const initial: readonly Step[] = [
+  ['Classes', ClassesStepDone, 'eventClassesSelect', 'finishAddingClasses', 'eventClassesModify', { read: 'eventClasses' }],
+  ['Performers', PerformersStepDone, 'eventAllStudents', 'finishAddingStudents', 'eventPerformersModify', { also: byClass, read: 'eventPerformersBackstage' }],
+  ['Dances', DancesStepDone, 'eventDancesSelect', 'eventDancesConfirmation', 'eventDancesModify', { read: 'eventDances' }],
+  ['Dance roster', DanceRosterStepDone, 'participantsFullList', 'eventDanceRosterFinish', 'eventDanceRosterModify', { also: prepare }],
+  ['Initial set-up', past(1), undefined, 'eventFinishInitialSetup'],
+];
+/** How the evening goes. What has an end waits until all of the above is settled. */
+const details: readonly Step[] = [
+  ['Costumes', undefined, 'eventCostumes'],
+  ['Music', undefined, 'eventDancesMusic'],
+  ['Props', undefined, 'eventPropsList'],
+  ['Show order', ShowOrderStepDone, 'showOrderAfterRemoval', 'eventShowOrderConfirm', 'eventShowOrderConfirm'],
+  // Skipped or finished, both close it by this flag.
+  ['Quick changes', QuickChangesSkipped, 'identifyQuickChanges', 'eventQuickChangeFinish', 'identifyQuickChanges', { also: skip, after: showOrder }],
+  ['Backstage', BackstageStepDone, 'eventBackstageLocations', 'finishAssignments', 'eventBackstageModifyAssignment', { when: needsRooms }],
+  ['Script', undefined, 'eventScriptsList', undefined, undefined, { tick: ScriptStepDone }],
+  ['Details', past(2), undefined, 'eventFinishDetailsSetup'],
+];
+
+export const setupSteps = (has: Has): Pieces => [
+  initial.map((step, i) => drawStep(has, step, initial.slice(Math.max(0, i - 1), i))),
+  details.map(step => drawStep(has, step, initial.slice(-1))),
+];

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { fieldsOf } from '../server/studio/keys.ts';
+import { expectError } from '../tools/browser.ts';
+import { useStudio } from '../tools/studio.ts';
+
+const studio = useStudio();
+
+test('an event from its creation, with a new venue on the way, to its set-up; the calendar follows it', async () => {
+  const admin = await studio.visit('admin@north.example');
+  await admin.tap('Admin');
+  await admin.tap('Events');
+  await admin.see('Company Events', 'Spring Showcase');
+  // The other studio of this name has a show of this name.
+  expect(await admin.text('The Snow Queen').count()).toBe(1);
+  await admin.tap('add');
+  await admin.fill({ 'Name of Event': 'Summer Gala', 'Start Date & Time': '2031-06-07T18:00', 'End date & time': '2031-06-07T20:00', 'Call Time': '5 PM' });
+  await admin.tap('Continue');
+
+  await admin.see('2/2: Event Location', 'Summer Gala', 'Not Available');
+  await admin.tap('add');
+  await admin.fill({ Name: 'Civic Hall', 'Location Address': '1 Main Street' });
+  await admin.tap('Create new venue');
+  await admin.see('2/2: Event Location');
+  await admin.choose('Choose venue...', 'Civic Hall');
+  await admin.see('1 Main Street');
+  expect((await admin.field('Choose venue...').locator('option').allTextContents()).sort()).toEqual([
+    'Choose venue...',
+    'Civic Hall',
+    'Lakeside Theater',
+    'Orchard Hall',
+  ]);
+  await admin.tap('Continue');
+  await admin.fill({ 'Rehearsal Day & Start Time': '2031-06-06T17:00', 'Picture Day': '2031-05-30' });
+  await admin.tap('Finish');
+
+  await admin.see('Event Set-up', 'Summer Gala', 'Initial Setup');
+  await admin.tap('Dates');
+  await admin.see('May 30, 2031', /Jun 6, 2031/);
+  await admin.tap('back');
+  await admin.tap('Edit');
+  await admin.fill({ 'Name of Event': 'Midsummer Gala', 'Start Date & Time': '2031-06-08T19:00', 'End date & time': '2031-06-08T21:00' });
+  await admin.tap('Save changes');
+  await admin.see('Event Set-up', 'Midsummer Gala');
+  const items = await (await studio.as('admin@north.example')).all('CalendarItems');
+  const entry = { NameTitle: 'Midsummer Gala', StartDateTime: '2031-06-09T00:00:00.000Z', EndDateTime: '2031-06-09T02:00:00.000Z', CreatedFromEvent: true };
+  expect(items).toContainEqual(expect.objectContaining(fieldsOf('CalendarItems', entry)));
+});
+
+test('a deleted event is in no list any more; one whose deletion did not get through still is', async () => {
+  const admin = await studio.visit('admin@north.example');
+  const toEvents = async () => {
+    await admin.tap('Admin');
+    await admin.tap('Events');
+    await admin.see('Company Events', 'The Snow Queen');
+  };
+  await toEvents();
+  await admin.tap('Spring Showcase');
+  await admin.tap('Edit');
+  await admin.tap('Delete event');
+  await admin.see('Delete Event?', /"Spring Showcase"/);
+  expect(await admin.control('Delete event').count()).toBe(0);
+  await admin.fill({ 'Type delete': 'Delete' });
+
+  expectError(/ERR_FAILED/);
+  await admin.page.route('**/custom_actions/**', route => route.abort());
+  await admin.tap('Delete event');
+  await admin.see('Action Cannot Be Completed');
+  const office = await studio.as('admin@north.example');
+  const events = async () => JSON.stringify(await office.all('Events'));
+  expect(await events()).toContain('Spring Showcase');
+
+  await admin.page.unroute('**/custom_actions/**');
+  await admin.tap('Delete event');
+  await admin.see('The event is being deleted');
+  await admin.tap('OK');
+  await admin.see('The season');
+  await admin.tap('Events');
+  await admin.see('Company Events', 'The Snow Queen');
+  expect(await admin.text('Spring Showcase').count()).toBe(0);
+  expect(await events()).not.toContain('Spring Showcase');
+});
+
+test('from HQ Home to the next event: staff go on to its set-up, a volunteer finds none', async () => {
+  const [staff, volunteer] = await Promise.all(['staff@north.example', 'volunteer@north.example'].map(email => studio.visit(email)));
+  for (const person of [staff!, volunteer!]) {
+    await person.tap('The Snow Queen');
+    await person.see('Lakeside Theater', 'Announcements');
+  }
+  expect(await volunteer!.control('settings').count()).toBe(0);
+  await staff!.tap('settings');
+  await staff!.see('Event Set-up');
+  await staff!.tap('back');
+  await staff!.see(/^Hello/);
+});
