@@ -1,0 +1,43 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { list, searchBox } from '../../builders/lists.ts';
+import { caption, column, divider, label, pressable, round, row, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, user } from '../../builders/sources.ts';
+import { tick } from '../../builders/ticks.ts';
+
+const event = given('Events');
+
+export default screen('eventAllStudents', () => ({
+  top: appBar('All Students', arrowBack),
+  body: [
+    searchBox(),
+    list(user.Studio.Students, {
+      search: student => [student.FirstName, student.LastName],
+      by: student => student.LastName,
+      paged: true,
+      each: student => [
+        row(
+          { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
+          pressable(
+            open('studentDetails', 'FLOAT_UP'),
+            { flex: 1 },
+            row(
+              { gap: 12, alignItems: 'flex-start' },
+              round(student.Headshot, 40),
+              column(
+                { flex: 1 },
+                label([student.FirstName, '\u00a0', student.LastName], { fontWeight: '600' }),
+                caption('Classes:'),
+                list(student.Classes, { gap: 0, each: c => caption(['-\u00a0', c.NameOfClassGroup]) }),
+                when(student.Classes.where(c => [c.Events.holds(event)]).count.is(0), caption('No classes in this Event', { color: 'rgba(253, 89, 0, 1)' })),
+              ),
+            ),
+          ),
+          tick(student.Events.linked(event), [student.FirstName, ' ', student.LastName]),
+        ),
+        divider,
+      ],
+    }),
+  ],
+}));
