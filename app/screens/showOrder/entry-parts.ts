@@ -1,0 +1,20 @@
+import type { Actions } from '../../builders/actions.ts';
+import { colors } from '../../builders/colors.ts';
+import { centred, pressable, section, when } from '../../builders/objects.ts';
+import type { Piece, Pieces } from '../../builders/pieces.ts';
+import { except, only } from '../../builders/roles.ts';
+import type { RecordOf } from '../../builders/sources.ts';
+
+type Entry = RecordOf<'ShowOrderEntries'>;
+
+export const entryName = ({ OrderNumber, DanceName }: Entry) => [OrderNumber.grouped, '.\u00a0', DanceName];
+
+/** What follows an entry when the curtain falls in between. */
+export const intermission = ({ IntermissionAfter }: Entry) =>
+  when(
+    IntermissionAfter.isTrue,
+    section({ backgroundColor: colors.wash, borderRadius: 4 }, { padding: 8, marginVertical: 8 }, centred('Intermission', { fontSize: 14, fontWeight: '600' })),
+  );
+
+/** Leads those on who work on the show. Others read it. */
+export const forCrew = (actions: Actions, piece: Piece): Pieces => [only('crew', pressable(actions, {}, piece)), except('crew', piece)];

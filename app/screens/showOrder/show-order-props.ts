@@ -1,0 +1,55 @@
+import { open } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { madeDocument } from '../../builders/documents.ts';
+import { icon } from '../../builders/library.ts';
+import { list, recordRow } from '../../builders/lists.ts';
+import { detail, info } from '../../builders/notes.ts';
+import { caption, column, heading, orElse, row, when } from '../../builders/objects.ts';
+import { only } from '../../builders/roles.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, user } from '../../builders/sources.ts';
+import { eventHead } from '../../builders/subjects.ts';
+import { entryName, forCrew } from './entry-parts.ts';
+
+const event = given('Events');
+const props = event.Dances.each.Props;
+
+export default screen('showOrderProps', () => ({
+  top: appBar('Props', arrowBack),
+  body: [
+    eventHead(event, when(props.count.over(0), caption(props.counted('Prop', 'Props')))),
+    when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.')),
+    madeDocument('Open the master tech sheet', event.MasterTechPDFURL),
+    when(event.MasterTechPDFURL.isEmpty, caption('There is no master tech sheet so far')),
+    when(props.count.is(0), caption('The dances of this event need no props')),
+    list(event.ShowOrderEntries, {
+      by: entry => entry.OrderNumber,
+      paged: true,
+      polled: true,
+      gap: 16,
+      each: entry => [
+        row(
+          {},
+          column({ flex: 1 }, forCrew(open('eventPropInfo'), heading(entryName(entry)))),
+          only('crew', icon('edit-note', { label: 'Edit prop notes', onPress: open('showOrderPropNotes') })),
+        ),
+        detail('Prop notes', [entry.PropNotes]),
+        list(entry.Dance.Props, {
+          paged: true,
+          gap: 0,
+          each: ({ Photo, Title, Quantity, AdditionalDetails, BackstageLocation: side }) =>
+            forCrew(
+              open('eventPropDetailAdd'),
+              recordRow(
+                orElse(Photo, 'noLogo'),
+                [Title, '\u00a0(', Quantity.grouped, ')'],
+                AdditionalDetails,
+                when(side.hasValue, caption(['Stage\u00a0', side])),
+              ),
+            ),
+        }),
+        detail('After the dance', [entry.AfterEndTransitionNotes]),
+      ],
+    }),
+  ],
+}));
