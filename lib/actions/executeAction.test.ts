@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startServer } from '../../server/start.ts';
 import { ask } from '../../server/testClient.ts';
+import { screenAnswered } from '../data/answered.ts';
 import { authenticate } from '../data/authSlice.ts';
 import { fetch } from '../data/dataSlice.ts';
 import { changeValue, getValue } from '../data/formInputs.ts';
@@ -141,6 +142,20 @@ test('a relation in an update is linked by itself, and the rest is still written
 
   const gone: BindingSource = { type: sourceTypes.DATA, ...table('lessons'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'nothing chosen' } };
   expect(await run([action(actionTypes.UPDATE_OBJECT, { bindingId: gone, fields: [{ fieldId: 'clubs', source: club }] })])).toBe('skipped');
+});
+
+test('what has not arrived deletes nothing', async () => {
+  const { data: club } = await ask(`${server.url}/databases/db/tables/clubs`, { name: 'Chess' });
+  const { dispatch } = services.getStore();
+  dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'db.clubs': club.id } }] });
+  const given: BindingSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('clubs'), selector: { type: selectorTypes.ROUTE_PARAM } };
+  const isNameless = { type: 'binding', source: { type: sourceTypes.FIELD, fieldId: 'name', source: given }, comparator: '==' } as const;
+  const list = [action(actionTypes.DELETE_OBJECT, { bindingId: given, conditional: isNameless }), navigate('next')];
+  const over = run(list);
+  dispatch(screenAnswered(top().key));
+  await over;
+  expect(top().target).toBe('next');
+  expect(await stored('clubs', club.id)).toMatchObject({ name: 'Chess' });
 });
 
 test('a custom action gives its output to the actions that follow', async () => {

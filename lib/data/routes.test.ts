@@ -3,7 +3,7 @@ import { type RouteEvent, type RouteStack, routes, standing, TARGET_RESET_PASSWO
 
 const run = (stack: RouteStack, ...events: RouteEvent[]) => events.reduce((before, event) => routes(before, event, true), stack);
 const open = (target: string, params = {}): RouteEvent => ({ type: 'NAVIGATE', route: { target, params } });
-const notified = (target: string, params = {}): RouteEvent => ({ type: 'OPEN_NOTIFICATION', route: { target, params } });
+const notified = (target: string, params = {}, subjects?: string[]): RouteEvent => ({ type: 'OPEN_NOTIFICATION', route: { target, params, subjects } });
 const back = (stack: RouteStack, i = 0): RouteEvent => ({ type: 'BACK', key: stack[i]!.key });
 const names = (stack: RouteStack) => stack.map(({ target, leaving }) => target + (leaving ? ' leaves' : '')).join(', ');
 
@@ -48,6 +48,8 @@ test('a notification opens its screen, and calls for it where that is on top wit
   const chat = run([], open('chat', { 'db.chats': 1, tab: 'all' }));
   expect(run(chat, notified('chat', { 'db.chats': '1' }))).toEqual([{ ...chat[0], calls: 1 }]);
   expect(names(run(chat, notified('chat', { 'db.chats': 2 })))).toBe('chat, chat');
+  // What else the sender's route held makes no difference.
+  expect(names(run(chat, notified('chat', { 'db.chats': 1, tab: 'new' }, ['db.chats'])))).toBe('chat');
   const [top] = run(chat, notified('event'));
   expect(top).toMatchObject({ target: 'event', params: {}, still: true });
 });

@@ -5,8 +5,15 @@ import type { Params } from './state.ts';
 export const TARGET_FORGOT_PASSWORD = 'runtime.forgotPassword';
 export const TARGET_RESET_PASSWORD = 'runtime.resetPassword';
 
-/** `still`: without an animation. */
-export type RouteRequest = { readonly target: string; readonly params?: Params; readonly transition?: string; readonly still?: boolean };
+export interface RouteRequest {
+  readonly target: string;
+  readonly params?: Params;
+  readonly transition?: string;
+  /** Without an animation. */
+  readonly still?: boolean;
+  /** The params by which the screen knows what it is about. Without these all count. */
+  readonly subjects?: readonly string[];
+}
 export interface Route extends RouteRequest {
   /** The same screen with the same records has the same key again, so what was typed on it before a restart finds it. */
   readonly key: string;
@@ -81,8 +88,8 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
 }
 
 /** A notification about another chat is one for another screen. */
-const isSame = (top: Route, { target, params = {} }: RouteRequest) =>
-  top.target === target && Object.entries(params).every(([key, value]) => !(key in top.params) || String(top.params[key]) === String(value));
+const isSame = (top: Route, { target, params = {}, subjects = Object.keys(params) }: RouteRequest) =>
+  top.target === target && subjects.every(key => !(key in params && key in top.params) || String(top.params[key]) === String(params[key]));
 
 function freeKey(stack: RouteStack, name: string) {
   let key = name;

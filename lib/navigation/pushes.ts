@@ -5,6 +5,7 @@ import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import type { AppEvent } from '../data/store.ts';
 import { register } from '../platform/pushMessaging';
+import { findSubjects } from '../screen/search.ts';
 import { getFirstRoute, getRoute } from './links.ts';
 
 export const openNotification = (route: RouteRequest): AppEvent => ({ type: 'OPEN_NOTIFICATION', route: getRoute(route) });
@@ -27,8 +28,10 @@ export function followPushes(services: Services, push: { deviceId?: string }) {
         registerUser(services);
       },
       onNotification(asked, foreground) {
-        // Other people's devices name the screen. Without one of the definition's it is the first.
-        const route = asked && Object.hasOwn(getApp().components, asked.target) ? asked : getFirstRoute(services);
+        const { components } = getApp();
+        // Other people's devices name the screen, and send all params of their own along. Without one of the definition's it is the first.
+        const isKnown = asked && Object.hasOwn(components, asked.target);
+        const route = isKnown ? { ...asked, subjects: findSubjects(components[asked.target]!) } : getFirstRoute(services);
         dispatch(foreground ? showNotification(foreground, route) : openNotification(route));
       },
     },

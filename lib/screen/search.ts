@@ -1,5 +1,6 @@
 import { remembered } from '../bindings/sources.ts';
-import { dataTypes, sourceTypes } from '../definition/binding.ts';
+import { tableKeyOf } from '../data/records.ts';
+import { type BindingSource, dataTypes, selectorTypes, sourceTypes } from '../definition/binding.ts';
 import type { FormAttributes } from '../definition/form.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 
@@ -19,3 +20,11 @@ const asksForPlace = ({ type, attributes }: ObjectDefinition) =>
 
 /** Whether a screen needs to know where the device is. */
 export const usesLocation = remembered((screen: ScreenDefinition) => readsPlace(screen.dataBindings) || getObjects(screen).some(asksForPlace));
+
+const subjectsIn = (part: unknown): readonly string[] => {
+  if (typeof part !== 'object' || part === null) return [];
+  const source = part as BindingSource;
+  return source.selector?.type === selectorTypes.ROUTE_PARAM ? [`${source.datasourceId}.${tableKeyOf(source)}`] : Object.values(part).flatMap(subjectsIn);
+};
+/** The params that name the records a screen is about. */
+export const findSubjects = remembered(({ dataBindings, actions }: ScreenDefinition) => [...new Set(subjectsIn([dataBindings, actions]))]);
