@@ -9,6 +9,8 @@ export interface ActionContext extends Standpoint {
   readonly component: ScreenDefinition;
   /** The screen fetches its records again, and tells then whether all could be had. */
   readonly setDirty: () => Promise<boolean>;
+  /** The screen goes on showing the records as they are now, until the function that this gives is called. */
+  readonly hold?: () => () => void;
   /** The screen runs it by itself. */
   readonly screen?: boolean;
   /** What a library component called its action function with. */

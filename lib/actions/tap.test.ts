@@ -7,7 +7,7 @@ import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { type ActionItem, actionTypes as types } from '../definition/action.ts';
+import { type ActionItem, BACK, actionTypes as types } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Value } from '../definition/binding.ts';
 import { executeTap } from './tap.ts';
@@ -47,7 +47,14 @@ const create = (tableId: string, text: Value) =>
   action(`new ${tableId}`, types.CREATE_OBJECT, { datasourceId: 'db', tableId, fields: [{ fieldId: 'text', source: text }] });
 const typed = { type: 'input', objectId: 'box' } as const;
 const type = (text: string) => services.getStore().dispatch(changeValue(top().key, 'box', text));
-const tap = (...actions: ActionItem[]) => executeTap([{ actions }], { services, route: top(), component: app.components.home!, setDirty: async () => shows });
+/** Whether the screen goes on showing what it showed at the tap. */
+let isHeld = false;
+const hold = () => {
+  isHeld = true;
+  return () => void (isHeld = false);
+};
+const tap = (...actions: ActionItem[]) =>
+  executeTap([{ actions }], { services, route: top(), component: app.components.home!, setDirty: async () => shows, hold });
 const made = async (tableId: string) => (await ask(`${server.url}/databases/db/tables/${tableId}`)).data.map(({ text }: any) => text);
 /** The first requests to a table meet this. */
 const failing = (tableId: string, fault: Fault, times = 1) => {
@@ -138,6 +145,15 @@ test('a screen opens with the records of the one on which it was asked for, and 
   expect(standing(state().routes).map(({ params }) => params.class)).toEqual(['B', 'A']);
   await open();
   expect(top()).toMatchObject({ target: 'next', params: { class: 'B', tab: 'first' } });
+});
+
+test('a screen that a tap closes keeps its words until it is gone, and lets go of them when the tap has failed', async () => {
+  services.getStore().dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+  const back = action('back', types.NAVIGATE, { target: BACK });
+  await tap(action('x', types.CUSTOM, { customActionId: 'nobody knows it', source: {} }), back);
+  expect([top().target, isHeld]).toEqual(['next', false]);
+  await tap(back);
+  expect([top().target, isHeld]).toEqual(['home', true]);
 });
 
 test('a custom action that fails says why', async () => {

@@ -1,7 +1,7 @@
 import { type Comparator, type Coordinates, comparators, type DataType, dataTypes } from '../definition/binding.ts';
 import { toDate } from '../definition/days.ts';
 import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
-import { fold } from '../definition/texts.ts';
+import { fold, toSortKey } from '../definition/texts.ts';
 import { getDateStringFromISO } from './dates.ts';
 import { idOf } from './fields.ts';
 import { warnOnce } from './warnOnce.ts';
@@ -18,13 +18,15 @@ interface Kind {
   readonly read: (value: unknown) => string | number | boolean | undefined;
   /** What a field without a value counts as when it is tested for being empty. */
   readonly empty?: string | number | boolean;
+  /** What decides which of two comes first, if not they themselves. */
+  readonly rank?: (read: any) => string;
 }
 
 /** An emptied input is as good as an untouched one. */
 export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
 
-const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '' };
+const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '', rank: toSortKey };
 const number: Kind = {
   read(value) {
     const found = typeof value === 'string' && value.trim() ? Number(value) : value;
@@ -68,10 +70,12 @@ type Test = (value: unknown, kind: Kind, comparison: unknown, comparison2: unkno
 /** Both sides of a comparison for size. Nothing is neither greater nor less. */
 const ordered =
   (holds: (value: any, from: any, to?: any) => boolean): Test =>
-  (value, { read }, comparison, comparison2) => {
-    if (isMissing(value) || isMissing(comparison)) return false;
-    const [a, b] = [read(value), read(comparison)];
-    return a !== undefined && b !== undefined && holds(a, b, isMissing(comparison2) ? undefined : read(comparison2));
+  (value, { read, rank = same => same }, comparison, comparison2) => {
+    const [a, b, c] = [value, comparison, comparison2].map(one => {
+      const found = isMissing(one) ? undefined : read(one);
+      return found === undefined ? undefined : rank(found);
+    });
+    return a !== undefined && b !== undefined && holds(a, b, c);
   };
 
 const equals: Test = (value, kind, comparison) => {

@@ -2,6 +2,7 @@ import { createContext, use, useMemo } from 'react';
 import type { ActionContext } from '../actions/context.ts';
 import type { Standpoint } from '../data/standpoint.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
+import type { Scene } from './scene.ts';
 import { useServices } from './store.ts';
 
 /** Where the objects inside it stand: on which route, in which rows. */
@@ -12,6 +13,7 @@ export interface ScreenHandle {
   readonly component: ScreenDefinition;
   /** Fetches the screen's records again, and tells then whether all could be had. */
   readonly setDirty: () => Promise<boolean>;
+  readonly hold: Scene['hold'];
   /** More rows of a list that the screen pages, by the binding's id. */
   readonly paging: Paging;
   readonly scrollTo: (y?: number) => void;
@@ -38,6 +40,6 @@ export const ActiveContext = createContext(true);
 export function useActionContext(): ActionContext {
   const standpoint = use(StandpointContext);
   const services = useServices();
-  const { component, setDirty } = use(ScreenContext);
-  return useMemo(() => ({ ...standpoint, services, component, setDirty }), [standpoint, services, component, setDirty]);
+  const { component, setDirty, hold } = use(ScreenContext);
+  return useMemo(() => ({ ...standpoint, services, component, setDirty, hold }), [standpoint, services, component, setDirty, hold]);
 }

@@ -4,8 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
 import { ActiveContext, ScreenContext, type ScreenHandle, StandpointContext, TopScreenContext } from '../components/contexts.ts';
 import { Objects } from '../components/objects.tsx';
+import { createScene } from '../components/scene.ts';
 import { Scroller, ScrollerContext } from '../components/scroller.ts';
-import { useServices } from '../components/store.ts';
+import { SceneContext, useServices } from '../components/store.ts';
 import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
 import { getDeviceType } from '../definition/deviceType.ts';
@@ -23,6 +24,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
   const services = useServices();
   const onTop = use(TopScreenContext);
   const [controller] = useState(() => new ScreenController(component, route, services));
+  const [scene] = useState(() => createScene(services.getStore()));
   const [scroller] = useState(() => new Scroller(component.reverseScroll));
   useEffect(() => {
     controller.open();
@@ -38,11 +40,12 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
     () => ({
       component,
       setDirty: controller.setDirty,
+      hold: scene.hold,
       paging: controller.paging,
       scrollTo: (y = 0) => void setTimeout(() => scroller.view.current?.scrollTo({ x: 0, y, animated: true }), 200),
       setScrollEnabled,
     }),
-    [component, controller, scroller],
+    [component, controller, scene, scroller],
   );
   const { branding } = services.getApp();
   const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb(), isPWAOnIOS());
@@ -56,18 +59,20 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
       {onTop && <Bar style={component.statusBarStyle} />}
       <StandpointContext value={standpoint}>
         <ScreenContext value={handle}>
-          <ActiveContext value={loaded && onTop}>
-            <KeyboardAvoidingView behavior="padding" style={styles.root}>
-              <Body {...{ component, controller, scroller, scrollEnabled }} style={content}>
-                <Objects objects={component.layout.body} />
-              </Body>
-            </KeyboardAvoidingView>
-            <View style={[styles.fixed, fixed]}>
-              <KeyboardAvoidingView behavior="padding" enabled={component.keyboardBehavior === 'avoid'} style={styles.through}>
-                <Objects objects={filling} />
+          <SceneContext value={scene}>
+            <ActiveContext value={loaded && onTop}>
+              <KeyboardAvoidingView behavior="padding" style={styles.root}>
+                <Body {...{ component, controller, scroller, scrollEnabled }} style={content}>
+                  <Objects objects={component.layout.body} />
+                </Body>
               </KeyboardAvoidingView>
-            </View>
-          </ActiveContext>
+              <View style={[styles.fixed, fixed]}>
+                <KeyboardAvoidingView behavior="padding" enabled={component.keyboardBehavior === 'avoid'} style={styles.through}>
+                  <Objects objects={filling} />
+                </KeyboardAvoidingView>
+              </View>
+            </ActiveContext>
+          </SceneContext>
         </ScreenContext>
       </StandpointContext>
     </View>

@@ -1,5 +1,5 @@
 import type { ColumnCondition } from '../../lib/definition/query.ts';
-import { fold } from '../../lib/definition/texts.ts';
+import { fold, toSortKey } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
 import { always, never, type Sql, sql } from './sql.ts';
 import type { Column } from './tables.ts';
@@ -44,8 +44,11 @@ export function conditionOn(value: Sql, type: Column['type'], { type: comparator
   if (isMissing(comparison)) return comparator === '==' ? isEmpty(value, type) : comparator === '!=' ? sql`NOT (${isEmpty(value, type)})` : never;
   const written = kinds[type].write(comparison);
   if (written === undefined) return comparator === '!=' ? always : never;
-  if (type === 'text')
-    return compare(sql`replace(${value}, char(160), ' ')`, spaced(written), isMissing(value2) ? undefined : spaced(kinds.text.write(value2)!));
+  if (type === 'text') {
+    if (comparator === '==' || comparator === '!=') return compare(sql`replace(${value}, char(160), ' ')`, spaced(written), undefined);
+    // In the order in which lists show them.
+    return compare(sql`sortKey(${value})`, toSortKey(String(written)), isMissing(value2) ? undefined : toSortKey(String(value2)));
+  }
   return compare(type === 'boolean' ? sql`coalesce(${value}, 0)` : value, written, isMissing(value2) ? undefined : kinds[type].write(value2));
 }
 const spaced = (text: string | number) => String(text).replaceAll('\u00a0', ' ');

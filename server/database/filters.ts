@@ -16,9 +16,10 @@ function linkedWith(tables: Tables, table: Table, fieldId: string, others: Sql, 
   const column = table.columns.get(fieldId);
   if (column) return sql`${column.name} IN (${others})`;
   const list = table.lists.get(fieldId)!;
-  return list.pairs
-    ? sql`id IN (SELECT ${list.pairs.near} FROM ${reach.links(table, list)} WHERE ${list.pairs.far} IN (${others}))`
-    : sql`id IN (SELECT ${named(list.id)} FROM ${reach.rows(tables.get(list.to)!)} WHERE id IN (${others}))`;
+  if (list.pairs) return sql`id IN (SELECT ${list.pairs.near} FROM ${reach.links(table, list)} WHERE ${list.pairs.far} IN (${others}))`;
+  // With a record among them that belongs to nobody, SQL couldn't tell who isn't linked.
+  const linked = sql`${named(list.id)} IS NOT NULL AND id IN (${others})`;
+  return sql`id IN (SELECT ${named(list.id)} FROM ${reach.rows(tables.get(list.to)!)} WHERE ${linked})`;
 }
 
 /** Selects what somebody sees of a table. Nothing else counts as linked, or the rows that it is linked with would tell of it. */

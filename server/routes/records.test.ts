@@ -99,6 +99,7 @@ test.each([
   ['whose related record has nothing there', 'lessons', where({ mainFieldId: 'teacher', targetTable: 'people', id: 'email' }, '=='), [4]],
   ['that hold a record in a list', 'people', where('clubs', 'listContains', 1), [1]],
   ['that lack it', 'people', where('clubs', 'listNotContains', 1), [2]],
+  ['that lack one that belongs to nobody', 'people', where('teacher', 'listNotContains', 4), [1, 2]],
   [
     'near a point',
     'clubs',

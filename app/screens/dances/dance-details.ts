@@ -1,0 +1,64 @@
+import { type Actions, open, openLink } from '../../builders/actions.ts';
+import { icon } from '../../builders/library.ts';
+import { simpleList } from '../../builders/lists.ts';
+import { captioned, detail } from '../../builders/notes.ts';
+import { caption, heading, label, pressable, row, when } from '../../builders/objects.ts';
+import type { Pieces } from '../../builders/pieces.ts';
+import { type Amount, given, type Words } from '../../builders/sources.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+
+const dance = given('Dances');
+/** Opens at a tap. Its caption stays when there is nothing to open. */
+const opens = (name: string, text: Words, address = text) => [
+  when(text.isEmpty, captioned(name, '')),
+  when(text.hasValue, pressable(openLink(address), {}, caption(name), label(text, { color: '@primary', multiline: false }))),
+];
+const songs = [detail('Second music title', [dance.MusicTitle2]), detail('Third music title', [dance.MusicTitle3])];
+
+const costumes = simpleList(dance.Costumes, {
+  paged: true,
+  each: costume => ({ title: costume.Description, picture: costume.Photo }),
+  empty: 'No costumes so far',
+});
+const props = (tap?: Actions) =>
+  simpleList(dance.Props, {
+    paged: true,
+    each: prop => ({ title: [prop.Title, ' (', prop.Quantity.grouped, ')'], picture: prop.Photo, tap }),
+    empty: 'No props so far',
+  });
+
+interface Options {
+  /** Each part has the way to where it is edited. */
+  readonly editable?: boolean;
+  readonly moreMusic?: Pieces;
+  readonly tapProp?: Actions;
+}
+/** What is known of a dance. */
+export function danceDetails({ editable, moreMusic = songs, tapProp }: Options = {}): Pieces {
+  const part = (title: string, editor: ScreenKey, count?: Amount) =>
+    row(
+      { marginTop: 8 },
+      { ...heading(count ? [`${title}: `, count.grouped] : title), layout: { flex: 1 } },
+      editable ? icon('edit', { label: `Edit ${title.toLowerCase()}`, onPress: open(editor) }) : [],
+    );
+  return [
+    part('Main details', 'danceEditMainDetails'),
+    captioned('Choreographer', dance.Choreographer),
+    part('Music', 'danceEditMusic'),
+    captioned('Music title', dance.MusicTitle1),
+    moreMusic,
+    part('Costumes', 'danceEditCostumes', dance.Costumes.count),
+    costumes,
+    part('Props', 'danceEditProps', dance.Props.count),
+    props(tapProp),
+    part('Tech sheet', 'editTechForm'),
+    when(dance.TechSheetIsCompleted.isTrue, label('Completed')),
+    when(dance.TechSheetIsCompleted.isFalse, label('Not completed yet')),
+    part('Miscellaneous', 'danceEditMisc'),
+    captioned('Hairstyle', dance.Hairstyle),
+    opens('Video link', dance.VideoLink),
+    opens('Video file', dance.VideoUpload.filename, dance.VideoUpload.address),
+    opens('Miscellaneous file', dance.MiscellaneousFile.filename, dance.MiscellaneousFile.address),
+    opens('Miscellaneous link', dance.MiscLink),
+  ];
+}

@@ -1,0 +1,47 @@
+import { back, open, remove, update } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { question } from '../../builders/cards.ts';
+import { createForm, editForm, required } from '../../builders/form.ts';
+import { button, plain } from '../../builders/library.ts';
+import { centred, label, sideBySide } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, user } from '../../builders/sources.ts';
+
+const dance = given('Dances');
+const entry = given('LineUpEntries');
+const fields = [['OrderNumber', required], 'StageRight', 'StageLeft', 'OnStageStart', 'Wing', 'Notes'] as const;
+const submitLook = { backgroundColor: '@secondary' };
+const top = appBar('Dance Line Up Order', arrowBack);
+const name = label(dance.NameOfDance, { fontWeight: '700' });
+
+export const danceLineUpOrder = screen('danceLineUpOrder', () => ({
+  top,
+  body: [
+    name,
+    createForm('LineUpEntries', {
+      fields,
+      hidden: { Dance: dance, NameOfStudent: [given('Students').Name] },
+      submit: ['CREATE LINE UP ORDER', back],
+      submitLook,
+    }),
+  ],
+}));
+
+export const editDanceLineUpOrder = screen('editDanceLineUpOrder', () => ({
+  onVisit: update(dance, { LineupComplete: false }),
+  top,
+  body: [
+    name,
+    editForm(entry, { fields, submit: ['UPDATE LINE UP ORDER', back], submitLook }),
+    button('DELETE LINEUP', [remove(entry), back], { primaryColor: '#e0e0e0', contrastColor: '#f50f06' }),
+  ],
+}));
+
+/** The view learns from the user in its route that the question lies beneath it. */
+const answer = (LineupComplete: boolean) => [update(dance, { LineupComplete }), open('adminDanceView', 'PUSH', user)];
+
+export const lineupComplete = question(
+  'lineupComplete',
+  centred('Is the Lineup for this Dance complete?\u00a0\u00a0'),
+  sideBySide(plain('No', answer(false)), button('Yes', answer(true))),
+);
