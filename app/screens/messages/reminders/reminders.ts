@@ -1,0 +1,35 @@
+import { open } from '../../../builders/actions.ts';
+import { appBar } from '../../../builders/bars.ts';
+import { colors } from '../../../builders/colors.ts';
+import { list } from '../../../builders/lists.ts';
+import { pill } from '../../../builders/notes.ts';
+import { caption, centred, column, divider, label, row, when } from '../../../builders/objects.ts';
+import { screen } from '../../../builders/screen.ts';
+import { all, ownStudio, user } from '../../../builders/sources.ts';
+
+const reminders = all('Reminders').where(reminder => [ownStudio(reminder)]);
+
+export default screen('reminders', () => ({
+  // Beneath may lie the form that made one.
+  top: appBar('Reminders', ['arrow-back', open('adminHome', 'SLIDE_RIGHT', user.Studio)], ['add', open('reminderAddStep1')]),
+  body: [
+    list(reminders, {
+      by: reminder => reminder.ReminderDate,
+      newestFirst: true,
+      paged: true,
+      tap: open('reminderSent'),
+      each: reminder =>
+        column(
+          { gap: 8 },
+          row(
+            { gap: 12, minHeight: 52 },
+            column({ flex: 1, gap: 2 }, label(reminder.Title, { multiline: false }), caption(reminder.ReminderDate.as('absoluteDatetime'))),
+            when(reminder.SentAt.hasValue, pill('Sent', colors.active)),
+            when(reminder.SentAt.isEmpty, pill('Not sent', colors.draft)),
+          ),
+          divider,
+        ),
+    }),
+    when(reminders.count.is(0), centred('No reminders so far')),
+  ],
+}));

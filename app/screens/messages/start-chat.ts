@@ -1,0 +1,62 @@
+import { adding, create, open, update, type Values } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { simpleList } from '../../builders/lists.ts';
+import { orElse } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { created, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
+import type { Asset } from '../../registry/assets.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+import { nameOf } from './conversation-rows.ts';
+
+const conversation = created('Conversations');
+
+interface Start {
+  readonly title: string;
+  readonly photo: Asset;
+  readonly titleRows?: number;
+  readonly empty: string;
+  /** What the conversation with a colleague is called. */
+  readonly called: (colleague: RecordOf<'Users'>) => Values<'Conversations'>;
+  readonly thread: ScreenKey;
+}
+/** Each tap starts a new conversation. */
+const startChat = (key: ScreenKey, { title, photo, titleRows, empty, called, thread }: Start) =>
+  screen(key, () => ({
+    top: appBar(title, arrowBack),
+    body: simpleList('Users', {
+      where: colleague => [ownStudio(colleague), colleague.IsStaff.isTrue, colleague.IsAdmin.isTrue, colleague.isNot(user)],
+      by: colleague => colleague.LastName,
+      paged: true,
+      finds: 'Search...',
+      each: colleague => ({
+        title: nameOf(colleague),
+        titleRows,
+        picture: orElse(colleague.ProfilePicture, photo),
+        tap: [
+          create('Conversations', { Studio: user.Studio, ...called(colleague) }),
+          update(conversation, { Participants: adding(user) }),
+          update(conversation, { Participants: adding(colleague) }),
+          open(thread),
+        ],
+      }),
+      empty,
+    }),
+  }));
+
+export const chatStarts = [
+  startChat('staffConnect', {
+    title: 'Staff Connect',
+    photo: 'sign',
+    empty: 'No contacts listed at this time.',
+    called: colleague => ({ ConversationTitle: [...nameOf(user), '/', ...nameOf(colleague)] }),
+    thread: 'privateConversationThread',
+  }),
+  startChat('startAdminChat', {
+    title: 'Private Connect',
+    photo: 'noPicture',
+    titleRows: 3,
+    empty: 'No Staff listed at this time.',
+    called: ({ FirstName, LastName, FullName }) => ({ PartnerFirstName: FirstName, PartnerLastName: LastName, ConversationTitle: FullName }),
+    thread: 'conversationMessages',
+  }),
+];
