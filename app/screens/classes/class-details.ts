@@ -5,7 +5,8 @@ import { detail, pill } from '../../builders/notes.ts';
 import { heading, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { classDances, classHead, schedule, studentLine } from './class-parts.ts';
+import { studentLine } from '../../builders/subjects.ts';
+import { classDances, classHead, schedule } from './class-parts.ts';
 
 const theClass = given('Classes');
 

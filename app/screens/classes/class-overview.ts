@@ -7,7 +7,7 @@ import { column, heading, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
-import { classDances, classHead, linksAndNotes, schedule } from './class-parts.ts';
+import { classDances, classHead, linksAndNotes, schedule, teaching } from './class-parts.ts';
 
 const theClass = given('Classes');
 
@@ -15,6 +15,7 @@ export default screen('classOverview', has => ({
   top: appBar('Class', arrowBack, ['edit', open('classEdit')]),
   body: [
     classHead(theClass, schedule(theClass), readiness(theClass.ClassSetupComplete)),
+    teaching(has),
     panel(
       has,
       'Its students',

@@ -1,9 +1,13 @@
 import { type Actions, open } from '../../builders/actions.ts';
+import { panel } from '../../builders/hub.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { detail, link, subject } from '../../builders/notes.ts';
 import { caption, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
+import { only } from '../../builders/roles.ts';
+import type { Has } from '../../builders/screen.ts';
 import type { RecordOf } from '../../builders/sources.ts';
+import { danceLine } from '../../builders/subjects.ts';
 
 /** Tells at the top of a page which class it is about. */
 export const classHead = (theClass: RecordOf<'Classes'>, ...more: Pieces[]) => subject(theClass.ClassPicture, theClass.NameOfClassGroup, ...more);
@@ -20,15 +24,36 @@ export const linksAndNotes = (theClass: RecordOf<'Classes'>) => [
   detail('Notes', theClass.MiscNotesOrLink),
 ];
 
+/** What those who teach it do with a class, week after week. */
+export const teaching = (has: Has) => [
+  only(
+    'assistants',
+    panel(
+      has,
+      'Attendance and reports',
+      ['Take attendance', 'event-available', 'takeAttendance'],
+      ['Attendance history', 'history', 'attendanceHistory'],
+      ['Progress reports', 'grading', 'classProgressReports', { role: 'staff' }],
+    ),
+  ),
+  only(
+    'assistants',
+    panel(
+      has,
+      'Notes',
+      ['Class notes', 'sticky-note-2', 'classNotes'],
+      ['Instructor notes', 'co-present', 'instructorNotes', { role: 'staff' }],
+      ['Assistant notes', 'supervisor-account', 'assistantNotes'],
+    ),
+  ),
+];
+
 export const classDances = (theClass: RecordOf<'Classes'>, tap?: Actions) =>
   simpleList(theClass.Dances, {
     by: dance => dance.NameOfDance,
-    each: dance => ({ title: dance.NameOfDance, picture: dance.Photo, tap }),
+    each: dance => ({ ...danceLine(dance), tap }),
     empty: 'No dances so far',
   });
-
-/** How a student stands in a list. */
-export const studentLine = (student: RecordOf<'Students'>) => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot });
 
 /** Ticked while the student is in the class. Whoever leaves it still performs in its dances, until somebody has looked at them. */
 export const enrolment = (student: RecordOf<'Students'>, theClass: RecordOf<'Classes'>) => ({

@@ -3,7 +3,8 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import { label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
-import { classHead, enrolment, studentLine } from './class-parts.ts';
+import { studentLine } from '../../builders/subjects.ts';
+import { classHead, enrolment } from './class-parts.ts';
 
 const theClass = given('Classes');
 

@@ -7,14 +7,16 @@ import { heading } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { classDances, classHead, linksAndNotes, schedule, studentLine } from './class-parts.ts';
+import { studentLine } from '../../builders/subjects.ts';
+import { classDances, classHead, linksAndNotes, schedule, teaching } from './class-parts.ts';
 
 const theClass = given('Classes');
 
-export default screen('staffClassDetails', () => ({
+export default screen('staffClassDetails', has => ({
   top: appBar('Class', arrowBack),
   body: [
     classHead(theClass, schedule(theClass)),
+    teaching(has),
     detail('Location', theClass.Location),
     detail('Instructor', theClass.NameOfInstructor),
     linksAndNotes(theClass),
@@ -26,7 +28,7 @@ export default screen('staffClassDetails', () => ({
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
       paged: true,
-      each: studentLine,
+      each: student => ({ ...studentLine(student), tap: only('staff', open('studentDetails')) }),
       empty: 'No students so far',
     }),
   ],

@@ -96,6 +96,7 @@ export default screen('hqHome', has => ({
             ['Our studio', 'home-work', 'studioBanner'],
             ['Company', 'storefront', open('company', 'PUSH', Studio), { role: 'admins' }],
             ['Links', 'link', 'linksDisplayed'],
+            ['Recommendations', 'recommend', 'recommendations1', { role: 'staff', when: user.Students.count.over(0) }],
           ),
           panel(
             has,

@@ -1,12 +1,12 @@
+import { actionRow } from '../../builders/actionRow.ts';
 import { open } from '../../builders/actions.ts';
 import { colors } from '../../builders/colors.ts';
 import { icon } from '../../builders/library.ts';
-import { orElse, when } from '../../builders/objects.ts';
+import { orElse, round, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
-import { type Flag, type RecordOf, user, type Words } from '../../builders/sources.ts';
+import { type Flag, type RecordOf, user } from '../../builders/sources.ts';
 import { fullName } from '../../builders/subjects.ts';
 import { flagSwitch } from '../../builders/switches.ts';
-import { openRow } from './parts.ts';
 
 export type Account = RecordOf<'Users'>;
 
@@ -16,8 +16,8 @@ function deletion(u: Account) {
   return when(u.isNot(user), when(u.IsOwner.isFalse, bin), when(u.IsOwner.isTrue, when(user.IsOwner.isTrue, bin)));
 }
 
-export const accountRow = (u: Account, more: Words, right: Pieces = []) =>
-  openRow(open('userAccount'), orElse(u.ProfilePicture, 'noLogo'), fullName(u), more, [right, deletion(u)]);
+export const accountRow = (u: Account, more: Pieces, right: Pieces = []) =>
+  actionRow(open('userAccount'), round(orElse(u.ProfilePicture, 'noLogo'), 40), fullName(u), more, [right, deletion(u)]);
 
 /** A list beneath the switch that opens it. */
 export const switched = (text: string, flag: Flag, ...shown: Pieces[]) => [flagSwitch(text, flag), when(flag.isTrue, ...shown)];

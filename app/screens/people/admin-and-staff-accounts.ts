@@ -5,11 +5,13 @@ import { screen } from '../../builders/screen.ts';
 import { ownStudio } from '../../builders/sources.ts';
 import { type Account, accountRow } from './account-parts.ts';
 
+/** With those hidden from the client list: they may show nowhere else, and nobody could bring them back. */
 const roles = (u: Account) => [
   ['Owner', u.IsOwner] as const,
   ['Admin', u.IsAdmin] as const,
   ['Staff', u.IsStaff] as const,
   ['Assistant', u.IsAssistant] as const,
+  ['Hidden client', u.HiddenFromClientList] as const,
 ];
 
 export default screen('adminAndStaffAccounts', () => ({
@@ -20,7 +22,7 @@ export default screen('adminAndStaffAccounts', () => ({
     paged: true,
     each: u => {
       const shown = roles(u).map(([name, role]) => when(role.isTrue, caption(name)));
-      return accountRow(u, u.Email, column({ alignItems: 'flex-end' }, shown));
+      return accountRow(u, caption(u.Email, { multiline: false }), column({ alignItems: 'flex-end' }, shown));
     },
   }),
 }));

@@ -1,16 +1,16 @@
 import { back } from '../../builders/actions.ts';
-import { question } from '../../builders/cards.ts';
+import { card } from '../../builders/cards.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
 import { headline, label, orElse, round, row } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { tick } from '../../builders/ticks.ts';
 import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
-export default question(
-  'classStudentRemove',
+const dances = card(
   headline('Remove Dances?'),
   label([
     'You have just removed\u00a0',
@@ -29,3 +29,6 @@ export default question(
   }),
   button('Finish', back, { layout: { alignSelf: 'flex-end' } }),
 );
+
+/** Over the list of students, whose status bar stays. */
+export default screen('classStudentRemove', () => ({ background: 'rgba(255, 255, 255, 0)', layout: { justifyContent: 'center' }, body: dances }));

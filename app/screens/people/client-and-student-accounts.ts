@@ -1,18 +1,18 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { orElse } from '../../builders/objects.ts';
+import { caption, orElse } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { type Test, typed, user } from '../../builders/sources.ts';
 import { type Account, accountRow, switched } from './account-parts.ts';
 import { studioLogo } from './parts.ts';
 
 const accounts = (called: string, kind: (u: Account) => readonly Test[]) => [
-  searchBox('Search', `${called}-search`),
+  searchBox(`Search ${called}`, `${called}-search`),
   list('Users', {
     called,
     where: u => [u.CompanyCode.is(user.CompanyCode), ...kind(u), u.FullName.contains(typed(`${called}-search`))],
     paged: true,
-    each: u => accountRow(u, u.ParticipatingStudents),
+    each: u => accountRow(u, caption(u.ParticipatingStudents)),
   }),
 ];
 

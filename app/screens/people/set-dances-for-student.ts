@@ -10,7 +10,7 @@ import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
-export default screen('setDancesForStudent', has => ({
+export default screen('setDancesForStudent', () => ({
   top: appBar('Set Dances for Student', close),
   body: [
     picture(student.Headshot, { width: 120, height: 120, alignSelf: 'center' }, { imageResize: 'contain', borderRadius: 60 }),
@@ -21,7 +21,7 @@ export default screen('setDancesForStudent', has => ({
       by: dance => dance.NameOfDance,
       each: dance => ({
         ...danceLine(dance),
-        onPicture: has('danceView') ? open('danceView', 'FLOAT_UP') : undefined,
+        onPicture: open('danceView', 'FLOAT_UP'),
         toggle: dance.Students.linked(student),
       }),
       empty: 'No dances are added to this class.',

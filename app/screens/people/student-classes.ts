@@ -1,13 +1,14 @@
+import { actionRow } from '../../builders/actionRow.ts';
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { button } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
-import { divider, label } from '../../builders/objects.ts';
+import { divider, label, round } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
 import { tick } from '../../builders/ticks.ts';
-import { joinedName, openRow } from './parts.ts';
+import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
@@ -24,7 +25,8 @@ export default screen('studentClasses', () => ({
       search: c => [c.NameOfClassGroup],
       by: c => c.NameOfClassGroup,
       paged: true,
-      each: c => openRow(open('classDetails', 'FLOAT_UP'), c.ClassPicture, c.NameOfClassGroup, undefined, tick(student.Classes.linked(c), c.NameOfClassGroup)),
+      each: c =>
+        actionRow(open('classDetails', 'FLOAT_UP'), round(c.ClassPicture, 40), c.NameOfClassGroup, [], tick(student.Classes.linked(c), c.NameOfClassGroup)),
     }),
   ],
 }));

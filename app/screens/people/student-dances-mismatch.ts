@@ -23,8 +23,8 @@ export default screen('studentDancesMismatch', () => ({
     when(
       performsInOthers,
       warning([...joinedName(student), "\u00a0performs in these dances but is not a member of dances' class. Please correct if necessary."]),
+      list(student.Dances, { gap: 0, each: dance => when(isOther(dance), recordRow(dance.Photo, dance.NameOfDance, undefined, performs(dance))) }),
     ),
-    list(student.Dances, { gap: 0, each: dance => when(isOther(dance), recordRow(dance.Photo, dance.NameOfDance, undefined, performs(dance))) }),
     heading(['Classes of ', ...fullName(student)]),
     list(student.Classes, {
       gap: 16,
