@@ -1,0 +1,64 @@
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { list, searchBox } from '../../builders/lists.ts';
+import { captioned } from '../../builders/notes.ts';
+import { heading, label } from '../../builders/objects.ts';
+import type { Piece } from '../../builders/pieces.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, List, type Phrase, type RecordOf } from '../../builders/sources.ts';
+import type { ScreenKey } from '../../registry/screen-keys.ts';
+import { totals, wearer } from './size-parts.ts';
+
+const [theClass, event] = [given('Classes'), given('Events')];
+
+interface Subject {
+  readonly title: Phrase;
+  readonly heading: Phrase;
+  readonly students: List<'Students'>;
+  /** Of everybody who is listed. */
+  readonly sizes: RecordOf<'TShirtSizes'>;
+  readonly count: Piece;
+  readonly people: Piece;
+}
+/** Who needs which size, and how many of each to order. */
+const shirts = (key: ScreenKey, { title, heading: text, students, sizes, count, people }: Subject) =>
+  screen(key, () => ({
+    top: appBar(title, arrowBack),
+    body: [
+      heading(text),
+      totals(new List('TShirtSizes', sizes.source), size => students.where(student => [student.TShirtSize.is(size)]).count),
+      count,
+      searchBox(),
+      people,
+    ],
+  }));
+const person = (name: Phrase, student: RecordOf<'Students'>) => wearer(name, student, captioned('T-Shirt Size', student.TShirtSize.Name));
+
+export const tShirtSizes = [
+  shirts('classTShirtSizes', {
+    title: theClass.NameOfClassGroup,
+    heading: 'T- Shirt Totals\u00a0for Class\u00a0',
+    students: theClass.Students,
+    sizes: theClass.Students.each.TShirtSize,
+    count: label(['Students (', theClass.Students.count.grouped, ')']),
+    people: list(theClass.Students, {
+      search: student => [student.Name],
+      by: student => student.LastName,
+      gap: 0,
+      each: student => person(student.Name, student),
+    }),
+  }),
+  shirts('tShirtsByEvent', {
+    title: 'T-Shirts by Event',
+    heading: ['T- Shirt Totals for\u00a0', event.NameOfEvent],
+    students: event.Students,
+    sizes: event.EventPerformers.each.Student.TShirtSize,
+    count: label(['Performers (', event.EventPerformers.count.grouped, ')'], { fontSize: 18, fontWeight: '700' }),
+    people: list(event.EventPerformers, {
+      search: performer => [performer.FirstName, performer.LastName],
+      by: performer => performer.LastName,
+      paged: true,
+      gap: 0,
+      each: performer => person([performer.FirstName, '\u00a0', performer.LastName], performer.Student),
+    }),
+  }),
+];
