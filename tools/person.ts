@@ -30,6 +30,13 @@ export class Person {
     await this.page.locator('[inert]:last-child').first().waitFor({ state: 'detached' });
     await this.control(name).click();
   }
+  /** Taps through screens, and waits each time for something that only the next one says. */
+  async follow(...steps: readonly (readonly [control: string, shows: string | RegExp])[]) {
+    for (const [control, shows] of steps) {
+      await this.tap(control);
+      await this.see(shows);
+    }
+  }
   choose = (label: string, option: string) => this.field(label).selectOption(option);
   async fill(values: { readonly [label: string]: string }) {
     for (const [label, value] of Object.entries(values)) await this.field(label).fill(value);

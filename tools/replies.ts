@@ -25,10 +25,13 @@ export interface Reply {
 export const LARGEST = 100;
 /** Those that need more, and why. */
 export const exceptions: { readonly [K in ScreenKey]?: string } = {
+  eventBackstageLocations: 'the device counts who is in each room: for a number the server knows no rows',
+  chooseLocation: 'the same',
   deleteAllClasses: '"Select all" has to mean all classes',
   showOrderWithPerformers: 'on show night all of it has to be on the phone before that is out of reach',
   showOrderWithPerformers2: 'the same list',
   eventAllStudents: 'whether a class takes part in the event stands in the events of each class, and those come along',
+  facilityLocationsLog: 'which record of a location is the latest shows only among all of them',
 };
 
 const keys = new Map(Object.entries(screens).map(([key, [id]]) => [id as string, key as ScreenKey]));

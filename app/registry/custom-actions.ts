@@ -52,5 +52,10 @@ export const customActions = {
   addClassToRoster: { id: 'own-add-class-to-roster', inputs: { event: 'own-event', dance: 'own-dance', class: 'own-class' }, outputs: {} },
   sendReminder: { id: 'own-send-reminder', inputs: { reminder: 'own-reminder' }, outputs: {} },
   identifyQuickChanges: { id: 'own-identify-quick-changes', inputs: { user: 'own-user', job: 'own-job', event: 'own-event' }, outputs: {} },
+  markAttendance: {
+    id: 'own-mark-attendance',
+    inputs: { class: 'own-class', student: 'own-student', tag: 'own-tag', day: 'own-day', time: 'own-time', present: 'own-present' },
+    outputs: {},
+  },
   skipQuickChanges: { id: 'own-skip-quick-changes', inputs: { event: 'own-event' }, outputs: {} },
 } as const satisfies Record<string, { id: string; inputs: Record<string, string>; outputs: Record<string, string> }>;

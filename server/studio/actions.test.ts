@@ -16,14 +16,18 @@ const person = (Email: string, values: Values<'Users'>) => draft.add('Users', { 
 const user = person('a@x.example', { IsStaff: true });
 person('parent@x.example', { IsGuardian: true });
 person('crew@x.example', { IsEventStaff: true });
-const students = ['Ann', 'Bob', 'Cem', 'Анна’s Dvořák'].map(FirstName => draft.add('Students', { FirstName, LastName: 'Lee', Studio: studio }));
+const shirt = draft.add('TShirtSizes', { Name: 'Youth M' });
+const students = ['Ann', 'Bob', 'Cem', 'Анна’s Dvořák'].map(FirstName =>
+  draft.add('Students', { FirstName, LastName: 'Lee', TShirtSize: shirt, Studio: studio }),
+);
 const lesson = draft.add('Classes', { Students: students.slice(0, 2), Studio: studio });
 const otherLesson = draft.add('Classes', { Studio: otherStudio });
-const dance = draft.add('Dances', { NameOfDance: 'Ember', Students: students.slice(1, 3), Studio: studio });
+const dance = draft.add('Dances', { NameOfDance: 'Ember', StagePrepNotes: 'Fog', Students: students.slice(1, 3), Studio: studio });
 const event = draft.add('Events', {
   NameOfEvent: 'Don’t',
   EventID: 'gala',
   Classes: [lesson],
+  Dances: [dance],
   Students: students.slice(3),
   Studio: studio,
   StartDateTime: '2026-12-01T18:00:00Z',
@@ -31,7 +35,24 @@ const event = draft.add('Events', {
 const oldEvent = draft.add('Events', { Studio: studio });
 const job = draft.add('Jobs', { Status: 'In Progress', Count: 1, Event: event, Studio: studio });
 draft.add('ShowOrderEntries', { OrderNumber: 1, DanceName: 'Ember', Dance: dance, Event: event, Studio: studio });
-draft.add('EventPerformers', { FirstName: 'Анна’s Dvořák', LastName: 'Lee', Event: event });
+const [hall, attic] = ['Hall', 'Attic'].map(BackstageLocation => draft.add('BackstageLocations', { BackstageLocation, Studio: studio })) as [number, number];
+const performers = students.map((Student, n) =>
+  draft.add('EventPerformers', {
+    FirstName: ['Ann', 'Bob', 'Cem', 'Анна’s Dvořák'][n],
+    LastName: 'Lee',
+    AssignedLocation: n % 2 ? attic : null,
+    Student,
+    Event: event,
+  }),
+);
+draft.add('Props', { Title: 'Lantern', Quantity: 2, AdditionalDetails: 'One flickers', Dance: dance, Studio: studio });
+const dropped = draft.add('Dances', { NameOfDance: 'Gone', Studio: studio });
+const roster = [
+  { Student: students[2], Dance: dance, FirstName: 'Cem', QuickChangeComments: 'Boots first' },
+  { Student: students[2], Dance: dance, FirstName: 'Cem', QuickChangeComments: 'Then the crown' },
+  { Student: students[3], Dance: dance, FirstName: 'Анна' },
+  { Student: students[2], Dance: dropped, FirstName: 'Cem' },
+].map(participant => draft.add('DanceRosterParticipants', { ...participant, LastName: 'Lee', Event: event }));
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let token: string;
@@ -106,28 +127,52 @@ test("an event's performers become the students of its classes, and the job says
   expect([await ended(), await linked('Events', event)]).toEqual([['Completed', 0], students.slice(0, 2)]);
 });
 
-test.each(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster'] as const)(
-  '%s is refused to the crew',
-  async key => {
-    const inputs = { event: commas(event), class: commas(lesson), dance: commas(dance), job: commas(job) };
-    const given = Object.fromEntries(Object.keys(customActions[key].inputs).map(name => [name, inputs[name as keyof typeof inputs]]));
-    expect((await run(key, given as never, crew)).status).toBe(403);
-  },
-);
+const forStaff = [
+  ...(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster'] as const),
+  ...(['assignClass', 'removeDuplicates', 'integrityCheck', 'masterTechPdf', 'programPdf', 'checkInListPdf', 'tShirtSizesPdf', 'propsPdf'] as const),
+];
+test.each(forStaff)('%s is refused to the crew', async key => {
+  const inputs: { [name: string]: number } = { event, class: lesson, dance, job, user, location: hall };
+  const given = Object.fromEntries(Object.keys(customActions[key].inputs).map(name => [name, commas(inputs[name] ?? 0)]));
+  expect((await run(key, given as never, crew)).status).toBe(403);
+});
 
 test.each([
-  ['masterTechPdf', 'MasterTechPDFURL', { key: 'gala', event: commas(event) }, '1. Ember'],
-  ['programPdf', 'ProgramPDFURL', { user: commas(user), event: commas(event) }, 'Cem Lee'],
-  ['checkInListPdf', 'CheckInListPDFURL', { user: commas(user), event: commas(event) }, 'Lee, Анна’s Dvořák'],
-] as const)('%s: the document is there with the answer, with all its letters', async (key, url, inputs, text) => {
-  expect((await run(key, inputs as never)).status).toBe(200);
+  ['masterTechPdf', 'MasterTechPDFURL', '1. Ember', 'Preparation: Fog'],
+  ['programPdf', 'ProgramPDFURL', 'Ember', 'Cem Lee, Анна Lee'],
+  ['checkInListPdf', 'CheckInListPDFURL', 'Lee, Анна’s Dvořák', 'Attic'],
+  ['tShirtSizesPdf', 'TShirtSizesPDFURL', 'Lee, Анна’s Dvořák', '4'],
+  ['propsPdf', 'PropsPDFURL', '1. Ember', '2 Lantern. One flickers'],
+] as const)('%s: the document is there with the answer, with all its letters', async (key, url, ...expected) => {
+  const start = 'Dec 1, 2026, noon';
+  const byEvent = key === 'masterTechPdf' || key === 'propsPdf';
+  expect((await run(key, { event: commas(event), start, ...(byEvent ? { key: 'gala' } : { user: commas(user) }) } as never)).status).toBe(200);
   const about = await read('Events', event);
-  const step = key === 'masterTechPdf' ? about[fieldId('Events', 'PDFFlowStep')] : (await read('Users', user))[fieldId('Users', 'FlowStep')];
+  const step = byEvent ? about[fieldId('Events', 'PDFFlowStep')] : (await read('Users', user))[fieldId('Users', 'FlowStep')];
   expect(step).toBe(3);
   const document = await fetch(`${server.url}/uploads/${about[fieldId('Events', url)]}`);
   expect(document.headers.get('Content-Type')).toBe('application/pdf');
   const texts = readPdf(Buffer.from(await document.arrayBuffer()));
-  expect(texts).toEqual(expect.arrayContaining(['Don’t', text]));
+  expect(texts).toEqual(expect.arrayContaining(['Don’t', start, ...expected]));
+});
+
+test('the performers of a class get one room, and all others stay where they are', async () => {
+  await run('assignClass', { class: commas(lesson), event: commas(event), location: commas(hall) });
+  const rooms = await Promise.all(performers.map(async id => (await read('EventPerformers', id))[fieldId('EventPerformers', 'AssignedLocation')]));
+  expect(rooms).toEqual([hall, hall, null, attic]);
+});
+
+test('the integrity check names whoever dances what the event has dropped', async () => {
+  await run('integrityCheck', { event: commas(event), user: commas(user), job: commas(job) });
+  const { [fieldId('Users', 'AuxFlowResultText')]: found, [fieldId('Users', 'FlowStep')]: step } = await read('Users', user);
+  expect([found, step]).toEqual(['Cem Lee in "Gone"', 3]);
+});
+
+test('of double entries on a roster the oldest stays, with what stood on the others', async () => {
+  await run('removeDuplicates', { job: commas(job), event: commas(event) });
+  const left = await Promise.all(roster.map(id => read('DanceRosterParticipants', id)));
+  expect(left.map(entry => entry.id)).toEqual([roster[0], undefined, ...roster.slice(2)]);
+  expect(left[0][fieldId('DanceRosterParticipants', 'QuickChangeComments')]).toBe('Boots first\nThen the crown');
 });
 
 test('an event is deleted by staff, once; everybody else hears that it was not', async () => {

@@ -7,6 +7,7 @@ import { linkClassStudents, unlinkClassStudents } from './actions/classStudents.
 import { addClassToRoster, prepareRoster } from './actions/danceRoster.ts';
 import { deleteEvent } from './actions/deleteEvent.ts';
 import { deleteVenue } from './actions/deleteVenue.ts';
+import { markAttendance } from './actions/markAttendance.ts';
 import { masterTechPdf } from './actions/masterTechPdf.ts';
 import { phoneDigits } from './actions/phoneDigits.ts';
 import { programPdf } from './actions/programPdf.ts';
@@ -54,5 +55,6 @@ export const actions: CustomActions = Object.fromEntries([
   integrityCheck,
   deleteVenue,
   deleteEvent,
+  markAttendance,
   sendReminder,
 ]);

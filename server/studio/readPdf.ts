@@ -10,7 +10,8 @@ export function readPdf(file: Buffer): readonly string[] {
   const lettersOf = (font: string) => {
     const [, map = ''] = objects.get(font)!.match(/\/ToUnicode (\d+)/)!;
     const [, letters = ''] = contentOf(map).match(/beginbfrange\n.*?\[(.*?)\]/)!;
-    return [...letters.matchAll(/<(\w+)>/g)].map(([, code]) => String.fromCodePoint(Number.parseInt(code!, 16)));
+    // Some letters are drawn as one, such as f and l.
+    return [...letters.matchAll(/<([\w ]+)>/g)].map(([, codes]) => String.fromCharCode(...codes!.split(' ').map(code => Number.parseInt(code, 16))));
   };
   const fonts = new Map([...file.toString('latin1').matchAll(/^\/(F\d+) (\d+) 0 R$/gm)].map(([, name, id]) => [name, lettersOf(id!)] as const));
   const pages = [...objects.values()].flatMap(body => body.match(/\/Contents (\d+)/)?.[1] ?? []);

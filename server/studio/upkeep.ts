@@ -21,7 +21,7 @@ function follow(fields: Fields, records: Records) {
 function forgetFormer(id: number, fields: Fields, { database }: Records) {
   const [conversation, reader] = [fieldId('ConversationReads', 'Conversation'), fieldId('ConversationReads', 'Reader')];
   database.run(sql`DELETE FROM ${named(schema.ConversationReads.id)}
-    WHERE ${named(conversation)} = ${fields[conversation] as number} AND ${named(reader)} = ${fields[reader] as number} AND id <> ${id}`);
+    WHERE ${named(conversation)} = ${(fields[conversation] ?? null) as number | null} AND ${named(reader)} = ${(fields[reader] ?? null) as number | null} AND id <> ${id}`);
 }
 
 /** Whoever works on no show any more leaves the crew, and may check nobody in. */

@@ -12,4 +12,10 @@ export class Draft {
     records.push(fieldsOf(key, { id, ...values }));
     return id;
   }
+
+  /** Adds to one of them what only later ones make known. */
+  change<K extends TableKey>(key: K, id: number, values: Values<K>) {
+    const records = this.content[schema[key].id]!;
+    records[id - 1001] = { ...records[id - 1001], ...fieldsOf(key, values) };
+  }
 }

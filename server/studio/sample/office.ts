@@ -45,7 +45,7 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
         Studio: studio,
       });
     });
-    draft.add('ConversationReads', { Conversation: conversation, Reader: owner.id });
+    if (partner !== admin) draft.add('ConversationReads', { Conversation: conversation, Reader: owner.id });
   }
 
   for (const [n, { id: Class, name, teacher, students }] of lessons.entries()) {

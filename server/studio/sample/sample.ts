@@ -2,6 +2,7 @@ import { cpSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Content } from '../../fill.ts';
 import { day } from './days.ts';
+import { addDiaries } from './diaries.ts';
 import { Draft } from './draft.ts';
 import { recordTunes } from './music.ts';
 import { addOffice } from './office.ts';
@@ -61,9 +62,10 @@ export function sample(uploads: string, studentsPerStudio = 110): Content {
       people,
       lessons,
       dances,
-      script: { url: 'script.txt', filename: 'Script.txt', size: script.length },
+      files: { ...sheets, script: { url: 'script.txt', filename: 'Script.txt', size: script.length } },
     });
     addOffice(draft, random, studio.id, people, lessons, event);
+    addDiaries(draft, studio.id, people, lessons);
   }
   return draft.content;
 }

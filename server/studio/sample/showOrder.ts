@@ -69,6 +69,14 @@ export function addShowOrder(draft: Draft, show: Show, strays: readonly Person[]
   });
 }
 
+/** What a season leaves on a roster: two who were added again, and one whose dance the show has dropped since. */
+export function addMistakes(draft: Draft, { id: Event, dances }: Show, dropped: Dance) {
+  const dance = dances.at(-1)!;
+  const twice = dance.students.slice(0, 2).map(student => ({ dance, student }));
+  for (const { dance, student } of [...twice, { dance: dropped, student: dropped.students[0]! }])
+    draft.add('DanceRosterParticipants', { FirstName: student.FirstName, LastName: student.LastName, Dance: dance.id, Event, Student: student.id });
+}
+
 /** The roster is complete, and half of the dances have their place. */
 export function beginShowOrder(draft: Draft, show: Show) {
   for (const participant of participantsOf(show)) draft.add('DanceRosterParticipants', participant);

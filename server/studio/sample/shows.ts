@@ -1,10 +1,11 @@
 import { at, day } from './days.ts';
+import { addDocuments, type Files } from './documents.ts';
 import type { Draft } from './draft.ts';
 import { joined } from './names.ts';
 import type { People } from './people.ts';
 import type { Random } from './random.ts';
-import { addShowOrder, beginShowOrder } from './showOrder.ts';
-import type { Dance, File, Lesson } from './teaching.ts';
+import { addMistakes, addShowOrder, beginShowOrder } from './showOrder.ts';
+import type { Dance, Lesson } from './teaching.ts';
 
 const steps = ['Classes', 'Performers', 'Dances', 'DanceRoster', 'ShowOrder', 'Backstage', 'Script'] as const;
 const done = (count: number) => Object.fromEntries(steps.map((step, n) => [`${step}StepDone`, n < count]));
@@ -22,11 +23,11 @@ interface Season {
   readonly people: People;
   readonly lessons: readonly Lesson[];
   readonly dances: readonly Dance[];
-  readonly script: File;
+  readonly files: Files;
 }
 
 /** One show that is ready, one whose evening is being planned, one whose set-up has begun, and two that are over. */
-export function addShows(draft: Draft, random: Random, { studio, people, lessons, dances, script }: Season) {
+export function addShows(draft: Draft, random: Random, { studio, people, lessons, dances, files }: Season) {
   const venues = [
     ['Lakeside Theater', '41 Harbor Street, Evanston, IL 60201'],
     ['Orchard Hall', '12 Orchard Road, Oak Park, IL 60302'],
@@ -91,7 +92,9 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
       Event: show,
     });
   });
-  addShowOrder(draft, { id: show, name: 'The Snow Queen', studio, dances: programme }, [leftOpening, leftAll], people.staff[2]!);
+  const evening = { id: show, name: 'The Snow Queen', studio, dances: programme };
+  addShowOrder(draft, evening, [leftOpening, leftAll], people.staff[2]!);
+  addMistakes(draft, evening, dances[8]!);
 
   const fair = [2, 4, 8, 1, 9, 3].map(n => dances[n]!);
   const atFair = people.students.filter(student => fair.some(dance => dance.students.includes(student)));
@@ -102,7 +105,11 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
     Dances: fair.map(dance => dance.id),
     Students: atFair.map(student => student.id),
   });
-  for (const { id, FirstName, LastName } of atFair) draft.add('EventPerformers', { FirstName, LastName, Student: id, Event: planned });
+  atFair.forEach(({ id, FirstName, LastName }, n) => {
+    const room = n % 2 ? rooms[n % 3] : undefined;
+    const place = room && { CheckInGroup: String(room), AssignedLocation: room, LocationAssigned: true };
+    draft.add('EventPerformers', { FirstName, LastName, ...place, Student: id, Event: planned });
+  });
   beginShowOrder(draft, { id: planned, name: 'The Lantern Fair', studio, dances: fair });
 
   for (const { id, FirstName, LastName } of people.staff.slice(2, 7)) {
@@ -124,14 +131,7 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
     Event: show,
     Studio: studio,
   });
-  draft.add('Documents', { Title: 'Script', Document: script, Hidden: true, Event: show, Studio: studio });
-  draft.add('Documents', {
-    Title: 'Parking at the theater',
-    ExternalURL: 'https://lakeside.example/parking',
-    UsesExternalURL: true,
-    Event: show,
-    Studio: studio,
-  });
+  addDocuments(draft, { Event: show, Studio: studio }, files);
   draft.add('Jobs', {
     Name: 'Quick Changes for The Snow Queen',
     Kind: 'EVENT',

@@ -1,0 +1,110 @@
+import { actionRow } from '../../builders/actionRow.ts';
+import { type Actions, open, update } from '../../builders/actions.ts';
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { colors } from '../../builders/colors.ts';
+import { madeDocument } from '../../builders/documents.ts';
+import { icon, outlined } from '../../builders/library.ts';
+import { list, searchBox } from '../../builders/lists.ts';
+import { caption, column, heading, label, pressable, round, row, section, when } from '../../builders/objects.ts';
+import type { Pieces } from '../../builders/pieces.ts';
+import { screen } from '../../builders/screen.ts';
+import { given, now, type Phrase, type RecordOf, type Test, user, Words } from '../../builders/sources.ts';
+import { performerName } from './performers.ts';
+
+type Performer = RecordOf<'EventPerformers'>;
+const event = given('Events');
+
+/** A user looks after one room, by its id, or after everybody. */
+const everybody = update(user, { CheckInGroup: null, ShowCheckInExtra: true });
+const codeOf = (room: RecordOf<'BackstageLocations'>) => new Words('text', room.ID.source);
+const choice = (text: Phrase, chosen: Test, free: Test, choose: Actions) =>
+  pressable(
+    choose,
+    {},
+    section(
+      { backgroundColor: colors.wash, borderRadius: 4 },
+      { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12 },
+      when(chosen, icon('radio-button-checked', { iconSize: 20 })),
+      when(free, icon('radio-button-unchecked', { iconSize: 20 })),
+      label(text, { multiline: false }, { flex: 1 }),
+    ),
+  );
+const rooms = list(event.Venue.BackstageLocations, {
+  gap: 4,
+  each: room =>
+    choice(
+      room.BackstageLocation,
+      user.CheckInGroup.is(codeOf(room)),
+      user.CheckInGroup.isNot(codeOf(room)),
+      update(user, { CheckInGroup: [room.ID], ShowCheckInExtra: false }),
+    ),
+});
+
+const time = (word: string, at: Performer['CheckinTime']) => caption([`${word}\u00a0`, at.as('absoluteDatetime')]);
+/** Beside it stands a name. */
+const small = { sizing: 'small' } as const;
+const takeBack = (performer: Performer, action: Actions) =>
+  icon('undo', { label: ['Take back ', ...performerName(performer)], onPress: action, layout: { marginRight: -10 } });
+/** Who it is, since when they are here, and the next step. A wrong tap is taken back, one step at a time. */
+const performerRow = (left: (performer: Performer) => Pieces) => (performer: Performer) => {
+  const { CheckedIn, CheckedOut, CheckinTime, CheckoutTime } = performer;
+  return actionRow(
+    open('eventPerformerDetails'),
+    left(performer),
+    performerName(performer),
+    [
+      when(CheckedIn.isFalse, caption('Not here yet')),
+      when(
+        CheckedIn.isTrue,
+        column({}, when(CheckedOut.isFalse, time('In', CheckinTime)), when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime)))),
+      ),
+    ],
+    [
+      when(CheckedIn.isFalse, outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now }), small)),
+      when(
+        CheckedIn.isTrue,
+        row(
+          { gap: 4 },
+          when(CheckedOut.isFalse, outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), small)),
+          when(CheckedOut.isFalse, takeBack(performer, update(performer, { CheckedIn: false, CheckinTime: null }))),
+          when(CheckedOut.isTrue, takeBack(performer, update(performer, { CheckedOut: false, CheckoutTime: null }))),
+        ),
+      ),
+    ],
+  );
+};
+
+const headshot = ({ Student }: Performer) => round(Student.Headshot, 40);
+/** Several people check in at once: what others do shows without a tap. */
+const live = { polled: true, gap: 0 } as const;
+const mine = event.EventPerformers.where(performer => [performer.CheckInGroup.is(user.CheckInGroup)]);
+const group = (performers: Pieces) =>
+  when(user.CheckInGroup.hasValue, column({ gap: 8 }, performers, when(mine.count.is(0), caption('Nobody in this event has this location.'))));
+
+export const checkInOut = screen('checkInOut', () => ({
+  top: appBar('Check In / Out', arrowBack),
+  body: [
+    column({ gap: 4 }, rooms, outlined('Everybody', [everybody, open('eventCheckInList')])),
+    madeDocument('Open the check-in list', event.CheckInListPDFURL),
+    when(mine.count.over(1), heading(mine.counted('performer', 'performers'))),
+    group(list(mine, { ...live, each: performerRow(headshot) })),
+  ],
+}));
+
+const present = column({ width: 40, alignItems: 'center' }, icon('check-circle', { iconColor: colors.active }));
+const until = performerRow(performer => [when(performer.CheckedIn.isFalse, headshot(performer)), when(performer.CheckedIn.isTrue, present)]);
+const byName = { ...live, by: (performer: Performer) => performer.LastName, each: until };
+
+export const eventCheckInList = screen('eventCheckInList', () => ({
+  top: appBar('Event Check-In List', arrowBack),
+  body: [
+    column({ gap: 4 }, rooms, choice('Everybody', user.ShowCheckInExtra.isTrue, user.ShowCheckInExtra.isFalse, everybody)),
+    when(
+      user.ShowCheckInExtra.isTrue,
+      searchBox('Search performers'),
+      list(event.EventPerformers, { ...byName, called: 'everybody', search: performer => [performer.FirstName, performer.LastName], paged: true }),
+    ),
+    group(list(mine, byName)),
+    when(user.CheckInGroup.isEmpty, caption('Choose a location to see only its performers.')),
+  ],
+}));

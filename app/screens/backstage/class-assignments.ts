@@ -1,0 +1,50 @@
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { colors } from '../../builders/colors.ts';
+import { list, recordRow, simpleList } from '../../builders/lists.ts';
+import { captioned, detail, pill, subject } from '../../builders/notes.ts';
+import { caption, centred, column, divider, heading, label, picture, row, when } from '../../builders/objects.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { danceLine } from '../../builders/subjects.ts';
+import { performerLine, performerName } from './performers.ts';
+
+const [event, theClass] = [given('Events'), given('Classes')];
+const performers = event.EventPerformers.where(performer => [performer.Student.Classes.holds(theClass)]);
+const dances = theClass.Dances.where(dance => [dance.Events.holds(event)]);
+const students = theClass.Students.where(student => [student.Events.holds(event)]);
+
+export const assignmentsByClass = screen('assignmentsByClass', () => ({
+  top: appBar('Assignments by Class', arrowBack),
+  body: [
+    row(
+      { gap: 16 },
+      picture(theClass.ClassPicture, { width: 64, height: 64 }, { borderRadius: 8 }),
+      column({ flex: 1, gap: 4 }, label(theClass.NameOfClassGroup, { fontWeight: '700' }), captioned('Instructor', theClass.NameOfInstructor)),
+    ),
+    divider,
+    simpleList(performers, {
+      by: performer => performer.LastName,
+      paged: true,
+      finds: 'Search...',
+      each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),
+      empty: 'No Assignments at this time.',
+    }),
+  ],
+}));
+
+export const eventClassAssignments = screen('eventClassAssignments', () => ({
+  top: appBar(theClass.NameOfClassGroup, arrowBack),
+  body: [
+    subject(theClass.ClassPicture, theClass.NameOfClassGroup, centred(theClass.NameOfInstructor), caption(event.NameOfEvent)),
+    // A class keeps the location of its last show.
+    when(theClass.AssignedLocation.Venue.is(event.Venue), detail('Backstage location', [theClass.AssignedLocation.BackstageLocation])),
+    heading(['Students in this event: ', students.count.grouped]),
+    list(performers, {
+      gap: 0,
+      each: performer =>
+        recordRow(performer.Student.Headshot, performerName(performer), undefined, when(performer.CheckedIn.isTrue, pill('Checked in', colors.active))),
+    }),
+    heading(['Dances in this event: ', dances.count.grouped]),
+    simpleList(dances, { by: dance => dance.NameOfDance, each: danceLine }),
+  ],
+}));

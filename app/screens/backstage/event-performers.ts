@@ -1,0 +1,19 @@
+import { appBar, arrowBack } from '../../builders/bars.ts';
+import { searchBox, simpleList } from '../../builders/lists.ts';
+import { screen } from '../../builders/screen.ts';
+import { given } from '../../builders/sources.ts';
+import { performerLine } from './performers.ts';
+
+export default screen('eventPerformersBackstage', () => ({
+  top: appBar('All Performers', arrowBack),
+  body: [
+    searchBox('Enter Text'),
+    simpleList(given('Events').EventPerformers, {
+      search: performer => [performer.Student.Name],
+      by: performer => performer.LastName,
+      paged: true,
+      each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),
+      empty: 'No performers found',
+    }),
+  ],
+}));

@@ -1,0 +1,23 @@
+import { update } from '../../builders/actions.ts';
+import { icon } from '../../builders/library.ts';
+import { when } from '../../builders/objects.ts';
+import { given, type Phrase, type RecordOf } from '../../builders/sources.ts';
+
+type Performer = RecordOf<'EventPerformers'>;
+type Room = RecordOf<'BackstageLocations'>;
+const event = given('Events');
+
+export const performerName = ({ FirstName, LastName }: Performer) => [FirstName, '\u00a0', LastName];
+export const performerLine = (performer: Performer) => ({ title: performerName(performer), picture: performer.Student.Headshot });
+
+/** The event's performers in a room. Other shows use it too. */
+export const performersIn = (room: Room) => room.EventPerformers.where(performer => [performer.Event.is(event), performer.LocationAssigned.isTrue]);
+
+/** A tap puts the performer into the room. Nobody leaves one but for another, so a ticked box stays as it is. */
+export const roomBox = (performer: Performer, room: Room, label: Phrase) => [
+  when(
+    performer.AssignedLocation.isNot(room),
+    icon('check-box-outline-blank', { label, onPress: update(performer, { LocationAssigned: true, AssignedLocation: room }) }),
+  ),
+  when(performer.AssignedLocation.is(room), icon('check-box')),
+];

@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest';
+import { type FieldKey, fieldId } from '../server/studio/keys.ts';
+import { expectError } from '../tools/browser.ts';
+import type { Person } from '../tools/person.ts';
+import { useStudio } from '../tools/studio.ts';
+
+const studio = useStudio();
+const of = (field: FieldKey<'EventPerformers'>) => fieldId('EventPerformers', field) as string;
+
+/** An event's performers, as the server has them. */
+async function performersOf(name: string) {
+  const office = await studio.as('admin@north.example');
+  const event = (await office.all('Events')).find(one => one[fieldId('Events', 'NameOfEvent')] === name);
+  const read = async () => (await office.all('EventPerformers')).filter(one => one[of('Event')] === event.id);
+  return { office, event, read };
+}
+
+test('a class gets a room, then whoever is left, and all keep theirs when the step is opened again', async () => {
+  const { office, event, read } = await performersOf('The Lantern Fair');
+  const lesson = (await office.all('Classes')).find(one => one[fieldId('Classes', 'NameOfClassGroup')] === 'Ballet III');
+  await office.change('Events', event.id, { Classes: [lesson.id] });
+  const all = await read();
+  const put = (performers: readonly any[], AssignedLocation: number | null) =>
+    Promise.all(performers.map(({ id }) => office.change('EventPerformers', id, { AssignedLocation, LocationAssigned: AssignedLocation !== null })));
+  await put(all, null);
+
+  const admin = await studio.visit('admin@north.example');
+  const finish = async () => {
+    await admin.control('Finish').nth(1).click();
+    await admin.see('Finish Assignments?');
+  };
+  await admin.follow(['Admin', 'The season'], ['Events', 'The Lantern Fair'], ['The Lantern Fair', 'Event Set-up']);
+  await admin.follow(['Backstage', 'Locations'], ['Green Room', 'Assigned Performers (0)'], ['Assign performers', `Without a location: ${all.length}`]);
+  await admin.follow(['Assign all', /class "Ballet III" to the location "Green Room"/], ['Assign', 'With a location']);
+  // Whoever is left is in none of the event's classes.
+  const [alone, ...others] = (await read()).filter(one => !one[of('LocationAssigned')]);
+  await put(others, (await office.all('BackstageLocations'))[0].id);
+  const name = `${alone[of('FirstName')]} ${alone[of('LastName')]}`;
+  await admin.follow(['back', /^Assigned Performers \([1-9]/], ['back', 'Locations'], ['back', 'Event Set-up']);
+  await finish();
+  await admin.see(RegExp(`^Only\\s${all.length - 1}\\s/\\s${all.length}\\sPerformers`));
+  expect(await admin.control('Finish').count()).toBe(0);
+
+  await admin.follow(
+    ['Back', 'Event Set-up'],
+    ['Backstage', 'Locations'],
+    ['Green Room', /^Assigned Performers/],
+    ['Assign performers', 'Without a location: 1'],
+  );
+  await admin.follow([name, 'Not assigned to any Backstage Location'], ['Dressing Room 2', /^1 Performer\sassigned$/]);
+  await admin.control('Back').first().click();
+  await admin.see('Everybody has a location.');
+  for (const screen of ['Location Assignments', 'Locations', 'Event Set-up']) await admin.follow(['back', screen]);
+  await finish();
+  await admin.follow(['Finish', 'Event Set-up'], ['Backstage', 'Locations'], ['Green Room', 'Assignments by Location']);
+  const settled = (await read()).map(one => one[of('AssignedLocation')]);
+  expect(settled).not.toContain(null);
+
+  await admin.follow(['back', 'Locations'], ['back', 'Event Set-up']);
+  await admin.control('Modify').last().click();
+  await admin.follow(['Modify', 'Event Set-up'], ['Backstage', 'Locations'], ['Green Room', 'Location Assignments']);
+  expect((await read()).map(one => one[of('AssignedLocation')])).toEqual(settled);
+});
+
+/** From home to the children of a room. */
+async function toRoom(person: Person, room: string) {
+  await person.follow(['Events', 'The Snow Queen'], ['The Snow Queen', 'On the night'], ['Check-in', room], [room, 'Not here yet']);
+}
+
+test('two volunteers look after a room: both know who is there, in the basement too, and whom to call', async () => {
+  const { read } = await performersOf('The Snow Queen');
+  const present = async () => (await read()).filter(one => one[of('CheckedIn')]).length;
+  const south = await studio.as('owner@south.example');
+  const [{ id: Venue }] = await south.all('Venues');
+  await south.create('BackstageLocations', { BackstageLocation: 'Southern Room', Venue });
+  const volunteer = await studio.visit('volunteer@north.example');
+  const second = await studio.visit('staff@north.example');
+  await toRoom(volunteer, 'Green Room');
+  await toRoom(second, 'Green Room');
+  const checkIn = volunteer.control('Check in');
+  const waiting = await checkIn.count();
+  expect(await volunteer.text(/Southern/).count()).toBe(0);
+  await checkIn.first().click();
+  await volunteer.see(/^In\s/);
+  await second.see(/^In\s/);
+  expect(await second.control('Check in').count()).toBe(waiting - 1);
+
+  await volunteer.control('Check out').click();
+  await volunteer.see(/^Out\s/);
+  const takeBack = volunteer.page.getByRole('button', { name: /^Take back/ });
+  await takeBack.click();
+  await volunteer.control('Check out').waitFor();
+  await takeBack.click();
+  await expect.poll(() => checkIn.count()).toBe(waiting);
+  await expect.poll(present).toBe(0);
+
+  await volunteer.text('Not here yet').first().click();
+  await volunteer.see('Guardian', /^\(\d{3}\) \d{3}-\d{4}$/);
+  await volunteer.follow(["Student's users", /^All User assigned/], ['back', 'Guardian'], ['back', 'Not here yet']);
+
+  expectError(/ERR_INTERNET_DISCONNECTED|Failed to fetch/);
+  await volunteer.page.context().setOffline(true);
+  await checkIn.first().click();
+  await volunteer.see(/^In\s/);
+  expect(await present()).toBe(0);
+  await volunteer.page.context().setOffline(false);
+  await expect.poll(present).toBe(1);
+
+  await volunteer.follow(['Everybody', 'Event Check-In List']);
+  await volunteer.fill({ 'Search performers': 'dvořák' });
+  await expect.poll(() => volunteer.text(/\sDvořák$/).count()).toBeGreaterThan(0);
+});
+
+test('a parent finds no check-in, and the server refuses theirs', async () => {
+  const { read } = await performersOf('The Snow Queen');
+  const parent = await studio.visit('parent@north.example');
+  await parent.follow(['Events', 'The Snow Queen'], ['The Snow Queen', 'The show']);
+  expect(await parent.control('Check-in').count()).toBe(0);
+  const [{ id }] = (await read()) as [{ id: number }];
+  const desk = await studio.as('parent@north.example');
+  await expect(desk.change('EventPerformers', id, { CheckedIn: true })).rejects.toThrow('Only staff and the crew of shows');
+  await expect(desk.change('EventPerformers', id, { LocationAssigned: false })).rejects.toThrow('Only staff can do this');
+});
