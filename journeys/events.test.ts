@@ -13,7 +13,10 @@ test('an event from its creation, with a new venue on the way, to its set-up; th
   // The other studio of this name has a show of this name.
   expect(await admin.text('The Snow Queen').count()).toBe(1);
   await admin.tap('add');
-  await admin.fill({ 'Name of Event': 'Summer Gala', 'Start Date & Time': '2031-06-07T18:00', 'End date & time': '2031-06-07T20:00', 'Call Time': '5 PM' });
+  await admin.fill({ 'Name of Event': 'Summer Gala', 'Start Date & Time': '2031-06-07T18:00', 'End date & time': '2031-06-07T08:00', 'Call Time': '5 PM' });
+  await admin.tap('Continue');
+  await admin.see('The event has to end after it starts.');
+  await admin.fill({ 'End date & time': '2031-06-07T20:00' });
   await admin.tap('Continue');
 
   await admin.see('2/2: Event Location', 'Summer Gala', 'Not Available');

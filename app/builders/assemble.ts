@@ -71,9 +71,9 @@ export function assemble(screen: string) {
   }
 
   const writeTest = ({ comparator, comparison }: Test) => ({ comparator, ...(comparison !== undefined && { comparison: write(comparison) }) });
-  function visibility(test: Test) {
+  function visibility(test: Test, id?: string) {
     if (test.comparison instanceof Readable) bind(test.comparison);
-    return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options: { affectLayout: true } });
+    return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options: { affectLayout: true } }, id);
   }
 
   /** Its id tells the records that its own filter tests from those of others. */
@@ -120,7 +120,7 @@ export function assemble(screen: string) {
     const { type, attributes = {}, layout, dataBinding, tap, children } = piece;
     const made = attribute(attributes, '');
     const bound =
-      dataBinding instanceof Rows ? rows(dataBinding) : dataBinding instanceof Test ? visibility(dataBinding) : dataBinding && bind(dataBinding, {}, id);
+      dataBinding instanceof Rows ? rows(dataBinding) : dataBinding instanceof Test ? visibility(dataBinding, id) : dataBinding && bind(dataBinding, {}, id);
     if (flat(tap ?? []).length) triggers.tap = trigger(tap!);
     if (Object.keys(triggers).length) actions[id] = triggers;
     return {

@@ -1,4 +1,5 @@
 import type { ScreenKey } from '../registry/screen-keys.ts';
+import type { Color } from './colors.ts';
 import { section } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import { screen } from './screen.ts';
@@ -11,6 +12,11 @@ export const card = (...children: Pieces[]) =>
     ...children,
   );
 
+const cardOn =
+  (background: Color) =>
+  (key: ScreenKey, ...children: Pieces[]) =>
+    screen(key, () => ({ statusBar: 'hidden', background, layout: { justifyContent: 'center' }, body: card(...children) }));
 /** A card over the screen beneath, which stays in view around it. */
-export const question = (key: ScreenKey, ...children: Pieces[]) =>
-  screen(key, () => ({ statusBar: 'hidden', background: 'rgba(255, 255, 255, 0)', layout: { justifyContent: 'center' }, body: card(...children) }));
+export const question = cardOn('rgba(255, 255, 255, 0)');
+/** A card with nothing around it. */
+export const notice = cardOn('@background');

@@ -48,7 +48,7 @@ const writeBar = (...send: Actions[]) =>
     row(
       { width: '100%', maxWidth: size.page, alignSelf: 'center', padding: 8 },
       input('message', { placeholder: 'Message', borderRadius: 20, borderWidth: 1, borderColor: colors.edge }, { flex: 1 }),
-      icon('send', { onPress: when(written.hasValue, ...send), layout: {} }),
+      icon('send', { iconColor: '@text', onPress: when(written.hasValue, ...send), layout: {} }),
     ),
   );
 

@@ -1,5 +1,6 @@
 import { objectTypes } from '../../lib/definition/screen.ts';
 import type { Actions } from './actions.ts';
+import type { Color } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
 import { caption, column, divider, label, round, row, section } from './objects.ts';
@@ -85,6 +86,9 @@ export const recordRow = (image: Value<'image'> | Picture, name: Phrase, more?: 
 type Side<S extends 'leftSection' | 'rightSection'> = Omit<NonNullable<MaterialArguments<'SimpleList'>[S]>, 'enabled'>;
 interface Line {
   readonly title: Phrase;
+  readonly bold?: boolean;
+  /** Of the title, on a dark page. */
+  readonly color?: Color;
   readonly text?: Phrase;
   /** How many rows title and text may take. One each, unless this says more. */
   readonly titleRows?: number;
@@ -128,13 +132,13 @@ const emptyState = (given: NonNullable<SimpleListOptions<Table, Line>['empty']>)
 /** One row with a line or two for each record. */
 export function simpleList<T extends Table, L extends Line>(from: T | List<T>, { each, header, finds, empty, ...query }: SimpleListOptions<T, L>) {
   const { rows, record } = rowsOf(from, query);
-  const { title, text, titleRows = 1, textRows, picture, onPicture, left, right, toggle, onToggle, tap }: Line = each(record);
+  const { title, bold, color, text, titleRows = 1, textRows, picture, onPicture, left, right, toggle, onToggle, tap }: Line = each(record);
   const onSwitch = onToggle && { activeActions: onToggle.on, inactiveActions: onToggle.off };
   return material('SimpleList', {
     layout: { marginHorizontal: -16 },
     items: rows,
     onPress: tap,
-    firstLine: { text: title, titleLineNum: titleRows },
+    firstLine: { text: title, titleLineNum: titleRows, styles: bold || color ? { text: { fontWeight: bold ? '700' : '400', color } } : undefined },
     secondLine: text ? { enabled: true, text, subtitleLineNum: textRows } : undefined,
     leftSection: picture ? { enabled: true, type: 'avatar', image: picture, onPress: onPicture } : left && { enabled: true, type: 'icon', ...left },
     rightSection:
@@ -142,7 +146,7 @@ export function simpleList<T extends Table, L extends Line>(from: T | List<T>, {
         ? { enabled: true, ...toggled, ...right, input: toggle, ...onSwitch }
         : right && { enabled: true, iconType: 'icon', iconColor: '@primary', ...right },
     listHeader: header ? { enabled: true, header, styles: { header: headerStyle } } : undefined,
-    searchBar: finds ? { enabled: true, placeholderText: finds } : undefined,
+    searchBar: finds ? { enabled: true, placeholderText: finds, hasIcon: false } : undefined,
     listEmptyState: empty ? emptyState(empty) : undefined,
     dividerType: 'inset',
   });

@@ -35,9 +35,9 @@ export const captioned = (name: string, value: Phrase) => column({}, caption(nam
 export const detail = (name: string, value: Exclude<Phrase, string>) =>
   when(new Test({ dataType: 'text', source: [value].flat() as unknown as Draft }, '!='), captioned(name, value));
 
-/** An address that opens at a tap. */
-export const link = (name: string, address: Words) =>
-  when(address.hasValue, pressable(openLink(address), {}, caption(name), label(address, { color: '@primary', multiline: false })));
+/** An address that opens at a tap, or something by its name that lies there. */
+export const link = (name: string, address: Words, text = address) =>
+  when(address.hasValue, pressable(openLink(address), {}, caption(name), label(text, { color: '@primary', multiline: false })));
 
 /** Whether a record is ready for everybody's eyes. */
 export const readiness = (complete: Flag) => [when(complete.isFalse, pill('Draft', colors.draft)), when(complete.isTrue, pill('Active', colors.active))];

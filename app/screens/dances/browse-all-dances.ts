@@ -16,6 +16,7 @@ export default screen('browseAllDances', () => ({
     simpleList('Dances', {
       where: dance => [ownStudio(dance)],
       search: dance => [dance.NameOfDance],
+      paged: true,
       each: dance => ({ ...danceLine(dance), titleRows: 2, toggle: student.Dances.linked(dance), tap: open('danceView', 'FLOAT_UP') }),
     }),
   ],

@@ -1,18 +1,15 @@
-import { type Actions, open, openLink } from '../../builders/actions.ts';
+import { type Actions, open } from '../../builders/actions.ts';
 import { icon } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
-import { captioned, detail } from '../../builders/notes.ts';
-import { caption, heading, label, pressable, row, when } from '../../builders/objects.ts';
+import { captioned, detail, link } from '../../builders/notes.ts';
+import { heading, label, row, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { type Amount, given, type Words } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const dance = given('Dances');
 /** Opens at a tap. Its caption stays when there is nothing to open. */
-const opens = (name: string, text: Words, address = text) => [
-  when(text.isEmpty, captioned(name, '')),
-  when(text.hasValue, pressable(openLink(address), {}, caption(name), label(text, { color: '@primary', multiline: false }))),
-];
+const opens = (name: string, address: Words, text?: Words) => [when(address.isEmpty, captioned(name, '')), link(name, address, text)];
 const songs = [detail('Second music title', [dance.MusicTitle2]), detail('Third music title', [dance.MusicTitle3])];
 
 const costumes = simpleList(dance.Costumes, {
@@ -57,8 +54,8 @@ export function danceDetails({ editable, moreMusic = songs, tapProp }: Options =
     part('Miscellaneous', 'danceEditMisc'),
     captioned('Hairstyle', dance.Hairstyle),
     opens('Video link', dance.VideoLink),
-    opens('Video file', dance.VideoUpload.filename, dance.VideoUpload.address),
-    opens('Miscellaneous file', dance.MiscellaneousFile.filename, dance.MiscellaneousFile.address),
+    opens('Video file', dance.VideoUpload.address, dance.VideoUpload.filename),
+    opens('Miscellaneous file', dance.MiscellaneousFile.address, dance.MiscellaneousFile.filename),
     opens('Miscellaneous link', dance.MiscLink),
   ];
 }

@@ -6,7 +6,8 @@ import { openAt } from '../../builders/steps.ts';
 import { schema } from '../../registry/schema.ts';
 
 // A dance that was just begun is taken back by the arrow of the second step; one that has more by now stays, as a draft. What the
-// server last said of it may be older than its newest costume, so the user's step says it instead: by a number that only this dance has.
+// server last said of it may be older than its newest costume, so the user's step says it instead: by a number that only this dance has,
+// below those of the steps that other screens go by.
 const dance = given('Dances');
 const stepOf = ({ ID }: RecordOf<'Dances'>) => computed('number', 'product', ID, -1);
 

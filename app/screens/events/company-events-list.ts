@@ -1,34 +1,38 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, type Query, searchBox } from '../../builders/lists.ts';
-import { caption, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
+import { caption, centred, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
+import { all, now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
 import { flagSwitch } from '../../builders/switches.ts';
 
 type Event = RecordOf<'Events'>;
-const events = (called: string, isShown: (event: Event) => Test, order: Query<'Events'>, picture?: (event: Event) => Pieces) =>
-  list('Events', {
-    called,
-    ...order,
-    where: event => [ownStudio(event), isShown(event), event.SetupPhaseNumber.isNot(10)],
-    search: event => [event.NameOfEvent],
-    tap: open('eventSetupHub'),
-    each: event => [
-      row(
-        { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
-        picture?.(event) ?? [],
-        column(
-          { flex: 1, gap: 2 },
-          label(event.NameOfEvent, { fontWeight: '600' }),
-          caption([event.StartDateTime.as('absoluteDatetime'), ' – ', event.EndDateTime.as('absoluteDatetime')]),
-          caption([event.VenueName, '\n', event.VenueAddress]),
+const events = (called: string, isShown: (event: Event) => Test, order: Query<'Events'>, picture?: (event: Event) => Pieces) => {
+  const shown = all('Events').where(event => [ownStudio(event), isShown(event), event.SetupPhaseNumber.isNot(10)]);
+  return [
+    when(shown.count.is(0), centred(`No ${called} events`)),
+    list(shown, {
+      called,
+      ...order,
+      search: event => [event.NameOfEvent],
+      tap: open('eventSetupHub'),
+      each: event => [
+        row(
+          { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
+          picture?.(event) ?? [],
+          column(
+            { flex: 1, gap: 2 },
+            label(event.NameOfEvent, { fontWeight: '600' }),
+            caption([event.StartDateTime.as('absoluteDatetime'), ' – ', event.EndDateTime.as('absoluteDatetime')]),
+            caption([event.VenueName, '\n', event.VenueAddress]),
+          ),
         ),
-      ),
-      divider,
-    ],
-  });
+        divider,
+      ],
+    }),
+  ];
+};
 
 const coming = events(
   'coming',
@@ -44,7 +48,6 @@ export default screen('companyEventsList', () => ({
     searchBox(),
     flagSwitch('Past events', user.EventsViewFlag),
     when(user.EventsViewFlag.isFalse, coming),
-    when(user.EventsViewFlag.isTrue, heading('Past events')),
-    when(user.EventsViewFlag.isTrue, past),
+    when(user.EventsViewFlag.isTrue, heading('Past events'), past),
   ],
 }));

@@ -1,11 +1,10 @@
 import { back, open, result, run } from '../../builders/actions.ts';
-import { card, question } from '../../builders/cards.ts';
+import { notice, question } from '../../builders/cards.ts';
 import { colors } from '../../builders/colors.ts';
 import { input } from '../../builders/inputs.ts';
 import { button, danger, outlined } from '../../builders/library.ts';
 import { warning } from '../../builders/notes.ts';
 import { headline, label, row, when } from '../../builders/objects.ts';
-import { screen } from '../../builders/screen.ts';
 import { given, Test, typed } from '../../builders/sources.ts';
 import { toHome } from './event-parts.ts';
 
@@ -48,15 +47,16 @@ export const eventDelete = question(
   outlined('Back', back),
 );
 
-export const eventDeleteFailed = screen('eventDeleteFailed', () => ({
-  statusBar: 'hidden',
-  layout: { justifyContent: 'center' },
-  body: card(label(['Can\'t start deleting the Event "', event.NameOfEvent, '". Please contact support if a problem persists.']), button('Back', back)),
-}));
+export const eventDeleteFailed = notice(
+  'eventDeleteFailed',
+  label(['Can\'t start deleting the Event "', event.NameOfEvent, '". Please contact support if a problem persists.']),
+  button('Back', back),
+);
 
 /** Says nothing of the event: it is gone. */
-export const eventDeleteStarted = screen('eventDeleteStarted', () => ({
-  statusBar: 'hidden',
-  layout: { justifyContent: 'center' },
-  body: card(headline('The event is being deleted'), label('It is no longer in your lists. Its day stays in the calendar.'), button('OK', toHome)),
-}));
+export const eventDeleteStarted = notice(
+  'eventDeleteStarted',
+  headline('The event is being deleted'),
+  label('It is no longer in your lists. Its day stays in the calendar.'),
+  button('OK', toHome),
+);

@@ -4,13 +4,14 @@ import { createForm, editForm, type FormOptions, required } from '../../builders
 import { danger } from '../../builders/library.ts';
 import { divider, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
+import { stage } from '../../builders/setupCards.ts';
 import { computed, created, given, type RecordOf, user } from '../../builders/sources.ts';
 
 const details: FormOptions<'Events'>['fields'] = [
   ['NameOfEvent', required],
   'CoverPhoto',
   ['StartDateTime', { required: true, placeholder: 'Select date & time...' }],
-  ['EndDateTime', { required: true, placeholder: 'Select end date & time...' }],
+  ['EndDateTime', { required: true, placeholder: 'Select end date & time...', after: ['StartDateTime', 'The event has to end after it starts.'] }],
 ];
 /** What the calendar says of an event. */
 const entry = (event: RecordOf<'Events'>) => ({
@@ -29,8 +30,7 @@ export const eventCreate = screen('eventCreate', () => ({
     hidden: {
       Studio: user.Studio,
       EventID: [user.Email, '-', computed('number', 'random', 100000000, 999999999)],
-      SetupPhase: 'Initial Setup',
-      SetupPhaseNumber: 1,
+      ...stage(1),
       QuickChangeStatus: 'TODO',
     },
     submit: [

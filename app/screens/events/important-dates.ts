@@ -42,7 +42,7 @@ const datesView = (key: ScreenKey, title: string, head: Pieces, pictureDay: Phra
 const cover = picture(orElse(event.CoverPhoto, 'noCover'), { height: 210, marginTop: -16, marginHorizontal: -16 });
 const { PictureDay } = event;
 
-export const eventImportantDates = datesView('eventImportantDates', 'Important Dates', eventHead(event), PictureDay.as('dateOnlyAbsolute'), [
+export const eventImportantDates = datesView('eventImportantDates', 'Important Dates', [eventHead(event), divider], PictureDay.as('dateOnlyAbsolute'), [
   'settings',
   open('editEventImportantDates'),
 ]);

@@ -7,7 +7,7 @@ import type { Pieces } from '../../builders/pieces.ts';
 import type { Has } from '../../builders/screen.ts';
 import type { Flag, Test } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
-import { tick } from '../../builders/ticks.ts';
+import { tick } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 /** A flag of the event, or whatever else is so or isn't. */
@@ -29,7 +29,7 @@ interface More {
 /** Its work is done on its page, and two cards finish it and open it again. Without a state it is always open. */
 export type Step = readonly [name: string, done?: State, page?: ScreenKey, finish?: ScreenKey, modify?: ScreenKey, more?: More];
 
-/** They begin with a question, whatever step another screen has left there. */
+/** Cards that begin with a question, whatever step another screen has left there. */
 const inSteps: ReadonlySet<ScreenKey> = new Set<ScreenKey>(['finishAddingClasses', 'finishAddingStudents', 'identifyQuickChanges']);
 
 interface Line {
@@ -62,8 +62,8 @@ export function drawStep(has: Has, [name, done, page, finish, modify, more = {}]
   if (page && !has(page)) return [];
   const { read = page, also, after, tick: flag } = more;
   const lead = (to?: ScreenKey) => {
-    const transition = to === page || to === read ? 'PUSH' : 'MODAL';
-    return to && has(to) ? (inSteps.has(to) ? openAt(1, to, transition) : open(to, transition)) : undefined;
+    if (!to || !has(to)) return;
+    return inSteps.has(to) ? openAt(1, to, 'MODAL') : open(to, to === page || to === read ? 'PUSH' : 'MODAL');
   };
   const way = (text: string, to?: ScreenKey) => {
     const actions = lead(to);

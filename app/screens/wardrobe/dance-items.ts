@@ -1,7 +1,6 @@
 import { back, open } from '../../builders/actions.ts';
 import { appBar, close, lightBar } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
-import { either } from '../../builders/either.ts';
 import { createForm, editForm, required } from '../../builders/form.ts';
 import { info } from '../../builders/notes.ts';
 import { centred, label, section, when } from '../../builders/objects.ts';
@@ -9,6 +8,7 @@ import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { type Flag, given, now, type One, type Table, user } from '../../builders/sources.ts';
 import { removal } from '../../builders/steps.ts';
+import { either } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const [dance, costume, prop] = [given('Dances'), given('Costumes'), given('Props')];
@@ -30,7 +30,7 @@ const addition = (key: ScreenKey, kind: Kind, form: Piece) =>
     ],
   }));
 
-/** What the studio itself owns stays as it is, and only leaves the dance. */
+/** What the studio itself owns can't be changed here, only removed. */
 const correction = (key: ScreenKey, kind: Kind, record: One<Table>, isStudios: Flag, form: Piece) =>
   screen(key, () => ({
     top: appBar(`Edit ${kind}`, close, undefined, lightBar),

@@ -3,13 +3,14 @@ import { appBar, close, lightBar } from '../../builders/bars.ts';
 import { editForm } from '../../builders/form.ts';
 import { button, icon, outlined, plain } from '../../builders/library.ts';
 import { captioned, info } from '../../builders/notes.ts';
-import { column, heading, headline, row, sideBySide, when } from '../../builders/objects.ts';
+import { caption, column, heading, headline, label, pressable, row, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const prop = given('Props');
 const { AdditionalDetails: details, BackstageLocation: side } = prop;
+const editDetails = open('dancePropDetailAdd');
 
 /** Filled while the prop waits there. */
 function waitsAt(BackstageLocation: 'L' | 'R', text: string) {
@@ -24,11 +25,8 @@ const view = (key: ScreenKey) =>
       headline(prop.Title),
       captioned('Quantity', prop.Quantity.grouped),
       captioned('Dance', prop.Dance.NameOfDance),
-      when(details.isEmpty, outlined('Add details', open('dancePropDetailAdd'))),
-      when(
-        details.hasValue,
-        row({}, column({ flex: 1 }, captioned('Details', details)), icon('edit', { label: 'Edit details', onPress: open('dancePropDetailAdd') })),
-      ),
+      when(details.isEmpty, outlined('Add details', editDetails)),
+      when(details.hasValue, pressable(editDetails, {}, row({}, column({ flex: 1 }, caption('Details'), label(details)), icon('edit')))),
       heading('Where it waits'),
       when(side.isEmpty, info('Say on which side of the stage the crew finds it.')),
       sideBySide(...waitsAt('L', 'Stage left'), ...waitsAt('R', 'Stage right')),

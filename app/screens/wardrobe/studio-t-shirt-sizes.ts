@@ -1,11 +1,11 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { either } from '../../builders/either.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { subject } from '../../builders/notes.ts';
 import { orElse, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
+import { either } from '../../builders/switches.ts';
 import { totals } from './size-parts.ts';
 
 const { Studio, TShirtViewSwitch: byEvents } = user;

@@ -2,9 +2,11 @@ import { create, open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
 import { icon, plain } from '../../../builders/library.ts';
 import { list, searchBox } from '../../../builders/lists.ts';
-import { caption, column, divider, label, pressable, row, when } from '../../../builders/objects.ts';
+import { caption, centred, column, divider, label, pressable, row, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
-import { now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
+import { all, now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
+
+const locations = all('FacilityLocations').where(location => [ownStudio(location)]);
 
 const latest = ({ MaintenanceRecords }: RecordOf<'FacilityLocations'>) =>
   list(MaintenanceRecords, {
@@ -35,8 +37,8 @@ export default screen('facilityLocationsLog', () => ({
   top: appBar('Facility Locations', ['arrow-back', open('adminHome', 'SLIDE_RIGHT')], ['add', open('createFacility')]),
   body: [
     searchBox(),
-    list('FacilityLocations', {
-      where: location => [ownStudio(location)],
+    when(locations.count.is(0), centred('No facility locations so far')),
+    list(locations, {
       search: location => [location.FacilityLocationName],
       by: location => location.FacilityLocationName,
       paged: true,

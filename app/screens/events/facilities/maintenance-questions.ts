@@ -1,11 +1,10 @@
 import { back, open, push, update } from '../../../builders/actions.ts';
-import { card, question } from '../../../builders/cards.ts';
+import { notice, question } from '../../../builders/cards.ts';
 import { colors } from '../../../builders/colors.ts';
 import { editForm } from '../../../builders/form.ts';
 import { input } from '../../../builders/inputs.ts';
 import { button, outlined, plain } from '../../../builders/library.ts';
 import { caption, centred, divider, label, row, sideBySide, when } from '../../../builders/objects.ts';
-import { screen } from '../../../builders/screen.ts';
 import { given, now, typed, user } from '../../../builders/sources.ts';
 
 const [record, location] = [given('MaintenanceRecords'), given('FacilityLocations')];
@@ -22,17 +21,13 @@ const owners = location.Studio.Users.where(person => [person.IsOwner.isTrue]);
 const tellOwners = push(owners, [location.FacilityLocationName, '\u00a0needs attention!'], [record.Notes], 'adminHome', location.Studio);
 const toLog = open('facilityLocationsLog');
 
-export const needsAttention = screen('needsAttention', () => ({
-  statusBar: 'hidden',
-  layout: { justifyContent: 'center' },
-  body: card(
-    centred('Does this location need additional attention?\u00a0\u00a0\n\nBe sure to have included information about the issue in your notes.\n'),
-    // Before it is known who they are, it would be sent to nobody.
-    when(owners.hasValue, button('Send Notification', [tellOwners, toLog], { primaryColor: '@secondary' })),
-    outlined('Complete Maintenance Log', toLog),
-    button('Cancel', back, { primaryColor: '#e0e0e0' }),
-  ),
-}));
+export const needsAttention = notice(
+  'needsAttention',
+  centred('Does this location need additional attention?\u00a0\u00a0\n\nBe sure to have included information about the issue in your notes.\n'),
+  button('Send Notification', [tellOwners, toLog], { primaryColor: '@secondary' }),
+  outlined('Complete Maintenance Log', toLog),
+  button('Cancel', back, { primaryColor: '#e0e0e0' }),
+);
 
 export const issueAddressed = question(
   'issueAddressed',
