@@ -50,6 +50,9 @@ test('staff put people on a show and write what they have to know; a volunteer r
   await staff.see('Way in.txt');
   await staff.tap('Add Instruction');
   await staff.see('1 instruction');
+  // The removal of before has left its flow at the last question.
+  await staff.tap('Wear black.');
+  await staff.control('Remove Instruction').waitFor();
 
   const helper = await studio.visit('volunteer@north.example');
   await helper.tap('Events');

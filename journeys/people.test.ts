@@ -139,6 +139,20 @@ test('the office deletes an account, links an assistant to a class, and corrects
   await admin.tap('Yes');
   await admin.see('Ivy Castillo');
   expect(await admin.text('Milo Tran').count()).toBe(0);
+
+  // Who is hidden from this list can still be found, and brought back.
+  await admin.tap('Ivy Castillo');
+  const hidden = admin.page.waitForResponse(reply => reply.request().method() === 'PUT');
+  await admin.tap('Hidden from the client list');
+  await hidden;
+  await admin.tap('back');
+  await admin.text('Ivy Castillo').waitFor({ state: 'hidden' });
+  await admin.tap('back');
+  await admin.tap('Admin & Staff Accounts');
+  await admin.see('Hidden client');
+  await admin.tap('Ivy Castillo');
+  await admin.see('User Account');
+  await admin.tap('back');
   await admin.tap('back');
   await admin.tap('back');
 

@@ -6,49 +6,53 @@ import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 
-/** Taps, and sees what comes of it. */
-async function follow(person: Person, ...steps: (readonly [control: string, sign: string | RegExp])[]) {
-  for (const [control, sign] of steps) {
-    await person.tap(control);
-    await person.see(sign);
-  }
-}
-const toShow = (person: Person, event: string) => follow(person, ['Events', event], [event, 'On the night']);
+const toShow = (person: Person, event: string) => person.follow(['Events', event], [event, 'On the night']);
 
 test('an admin completes a half-made order, settles it, and opens it again', async () => {
   const admin = await studio.visit('admin@north.example');
-  await follow(admin, ['Admin', 'The season'], ['Events', 'The Lantern Fair'], ['The Lantern Fair', 'Event Set-up'], ['Show order', 'Add a dance']);
+  await admin.follow(['Admin', 'The season'], ['Events', 'The Lantern Fair'], ['The Lantern Fair', 'Event Set-up'], ['Show order', 'Add a dance']);
   const hasOrder = (...numbers: string[]) => expect.poll(() => admin.text(/^\d(\.\d)?$/).allTextContents()).toEqual(numbers);
   await hasOrder('1', '2', '3');
 
   const place = async (dance: string, values: { readonly [label: string]: string }, ...ticks: string[]) => {
-    await follow(admin, [dance, 'Add Entry']);
+    await admin.follow([dance, 'Add Entry']);
     await admin.fill(values);
     for (const tick of ticks) await admin.tap(tick);
-    await follow(admin, ['Add dance to show order', 'Add a dance']);
+    await admin.follow(['Add dance to show order', 'Add a dance']);
   };
-  await follow(admin, ['Curtain Call', 'Add Entry'], ['Add dance to show order', 'This field is required.'], ['close', 'Add a dance']);
+  await admin.follow(['Curtain Call', 'Add Entry'], ['Add dance to show order', 'This field is required.'], ['close', 'Add a dance']);
   await place('Curtain Call', { 'Order Number': '2.5', 'Call Time': '5:45 PM' });
   await hasOrder('1', '2', '2.5', '3');
   await place('Midnight Express', { 'Order Number': '4' }, 'Add Intermission after this Entry?');
   await place('Sugar and Brass', { 'Order Number': '5' });
   await admin.see('Intermission');
 
-  await follow(admin, ['Call time 5:50 PM', 'Entry Details'], ['edit', 'Edit Entry'], ['Edit dance name', 'Edit Show Order Dance Name']);
+  await admin.follow(['Call time 5:50 PM', 'Entry Details'], ['edit', 'Edit Entry'], ['Edit dance name', 'Edit Show Order Dance Name']);
   await expect.poll(() => admin.field('Dance Name').inputValue()).toBe('First Frost');
   await admin.fill({ 'Dance Name': 'First Frost, shortened' });
-  await follow(admin, ['Update show order', 'First Frost, shortened'], ['Save changes', 'Entry Details']);
-  await follow(admin, ['Remove Dance from Show Order', /remove.First Frost, shortened.from the Show Order/], ['Remove', 'Add a dance']);
+  await admin.follow(['Update show order', 'First Frost, shortened'], ['Save changes', 'Entry Details']);
+  await admin.follow(['Remove Dance from Show Order', /remove.First Frost, shortened.from the Show Order/], ['Remove', 'Add a dance']);
   await hasOrder('1', '2', '2.5', '4', '5');
 
-  await follow(admin, ['back', 'Event Set-up']);
+  await admin.follow(['back', 'Event Set-up']);
   await admin.control('Finish').first().click();
-  await follow(admin, ['Finish', 'Event Set-up'], ['Show order', /^The order is settled/]);
+  await admin.see('Finish Creating Show Order?');
+  // Until the server has answered, the card doesn't turn to its other question.
+  const [sent, answered] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await admin.page.route('**/tables/**', async route => {
+    if (route.request().method() === 'PUT') sent.resolve();
+    await answered.promise;
+    await route.continue();
+  });
+  await admin.tap('Finish');
+  await sent.promise;
+  expect(await admin.text(/^(Finish Creating|Modify) Show Order/).allTextContents()).toEqual(['Finish Creating Show Order?']);
+  answered.resolve();
+  await admin.follow(['Show order', /^The order is settled/]);
   expect(await admin.text('Add a dance').count()).toBe(0);
-  await follow(admin, ['Call time 5:45 PM', 'Has quickchange?']);
+  await admin.follow(['Call time 5:45 PM', 'Has quickchange?']);
   expect(await admin.control('Remove Dance from Show Order').count()).toBe(0);
-  await follow(
-    admin,
+  await admin.follow(
     ['View dance', 'Everybody in the last costume'],
     ['close', 'Has quickchange?'],
     ['close', /^The order is settled/],
@@ -56,7 +60,7 @@ test('an admin completes a half-made order, settles it, and opens it again', asy
   );
 
   await admin.control('Modify').last().click();
-  await follow(admin, ['Modify', 'Waits for "Show order"'], ['Show order', 'Add a dance']);
+  await admin.follow(['Modify', 'Waits for "Show order"'], ['Show order', 'Add a dance']);
 });
 
 test('staff find the quick changes, none across the intermission, and their comments outlast another search', async () => {
@@ -64,28 +68,27 @@ test('staff find the quick changes, none across the intermission, and their comm
   const entry = (await office.all('ShowOrderEntries')).find(one => one[fieldId('ShowOrderEntries', 'DanceName')] === 'Midnight Express');
   const staff = await studio.visit('staff@north.example');
   await toShow(staff, 'The Snow Queen');
-  await follow(staff, ['settings', 'Event Set-up'], ['Quickchanges', '2. Midnight Express'], ['back', 'Event Set-up']);
+  await staff.follow(['settings', 'Event Set-up'], ['Quickchanges', '2. Midnight Express'], ['back', 'Event Set-up']);
   await office.change('ShowOrderEntries', entry.id, { IntermissionAfter: true });
 
-  const search = () =>
-    follow(staff, ['Quick changes', 'Press the button below to start calculation'], ['Start', /^Execution complete/], ['Ok', 'Event Set-up']);
-  const toPerformer = () => follow(staff, ['Quickchanges', '5. Ember'], ['6. Paper Boats', '1 quick change'], ['Mei Castillo', 'Quick Change']);
-  const toSetup = () => follow(staff, ['back', '1 quick change'], ['back', '5. Ember'], ['back', 'Event Set-up']);
+  const search = () => staff.follow(['Quick changes', 'Press the button below to start calculation'], ['Start', /^Execution complete/], ['Ok', 'Event Set-up']);
+  const toPerformer = () => staff.follow(['Quickchanges', '5. Ember'], ['6. Paper Boats', '1 quick change'], ['Mei Castillo', 'Quick Change']);
+  const toSetup = () => staff.follow(['back', '1 quick change'], ['back', '5. Ember'], ['back', 'Event Set-up']);
   await search();
   await toPerformer();
   await staff.see('Next dance', /^The Court of the Snow Queen/, 'Stage left');
-  await follow(staff, ['Add a comment', 'Quick Change Comments']);
+  await staff.follow(['Add a comment', 'Quick Change Comments']);
   await staff.fill({ 'Quick Change Comments': 'Boots first, then the crown' });
-  await follow(staff, ['Save changes', 'Boots first, then the crown']);
+  await staff.follow(['Save changes', 'Boots first, then the crown']);
   await toSetup();
   await search();
   await toPerformer();
   await staff.see('Boots first, then the crown');
-  await follow(staff, ['back', '1 quick change'], ['back', '5. Ember']);
+  await staff.follow(['back', '1 quick change'], ['back', '5. Ember']);
   expect(await staff.text('2. Midnight Express').count()).toBe(0);
 
-  await follow(staff, ['back', 'Event Set-up'], ['Skip', 'Skip Quick Changes identification?'], ['Yes, Skip', 'Event Set-up']);
-  await follow(staff, ['Quickchanges', /yet to be identified/]);
+  await staff.follow(['back', 'Event Set-up'], ['Skip', 'Skip Quick Changes identification?'], ['Yes, Skip', 'Event Set-up']);
+  await staff.follow(['Quickchanges', /yet to be identified/]);
   const participants = await office.all('DanceRosterParticipants');
   expect(participants.filter(one => one[fieldId('DanceRosterParticipants', 'HasQuickChange')])).toEqual([]);
   expect(participants.map(one => one[fieldId('DanceRosterParticipants', 'QuickChangeComments')])).toContain('Boots first, then the crown');
@@ -98,20 +101,20 @@ test('on show night a volunteer reads and writes, in the basement too; a parent 
 
   const volunteer = await studio.visit('volunteer@north.example');
   await toShow(volunteer, 'The Snow Queen');
-  await follow(volunteer, ['Props', 'Snow sacks (7)'], ['Snow sacks (7)', 'Additional Details']);
+  await volunteer.follow(['Props', 'Snow sacks (7)'], ['Snow sacks (7)', 'Additional Details']);
   await expect.poll(() => volunteer.field('Additional Details').inputValue()).toMatch(/^One for each wind/);
   await volunteer.fill({ 'Additional Details': 'Two are torn' });
-  await follow(volunteer, ['Update props', 'Two are torn']);
-  await follow(volunteer, ['back', 'On the night'], ['Notes', '2. Midnight Express'], ['2. Midnight Express', 'Dance Notes']);
+  await volunteer.follow(['Update props', 'Two are torn']);
+  await volunteer.follow(['back', 'On the night'], ['Notes', '2. Midnight Express'], ['2. Midnight Express', 'Dance Notes']);
   await volunteer.fill({ 'add note..': 'The curtain sticks' });
-  await follow(volunteer, ['Add note', 'The curtain sticks'], ['back', 'The curtain sticks']);
+  await volunteer.follow(['Add note', 'The curtain sticks'], ['back', 'The curtain sticks']);
 
-  await follow(volunteer, ['back', 'On the night'], ['Show order', '2. Midnight Express']);
+  await volunteer.follow(['back', 'On the night'], ['Show order', '2. Midnight Express']);
   expectError(/ERR_INTERNET_DISCONNECTED|Failed to fetch/);
   await volunteer.page.context().setOffline(true);
-  await follow(volunteer, ['2. Midnight Express', 'Has quickchange?'], ['edit', 'Show Order Edit']);
+  await volunteer.follow(['2. Midnight Express', 'Has quickchange?'], ['edit', 'Show Order Edit']);
   await volunteer.fill({ Notes: 'Slower tonight' });
-  await follow(volunteer, ['Update show order', 'Slower tonight']);
+  await volunteer.follow(['Update show order', 'Slower tonight']);
   await volunteer.page.context().setOffline(false);
   const desk = await studio.as('parent@north.example');
   const notes = async () => (await desk.all('ShowOrderEntries')).map(one => one[fieldId('ShowOrderEntries', 'Notes')]);
@@ -123,7 +126,7 @@ test('on show night a volunteer reads and writes, in the basement too; a parent 
   const parent = await studio.visit('parent@north.example');
   await toShow(parent, 'The Snow Queen');
   expect(await parent.control('Notes').or(parent.control('Quickchanges')).count()).toBe(0);
-  await follow(parent, ['Show order', '1. Snowfall']);
+  await parent.follow(['Show order', '1. Snowfall']);
   expect(
     await parent
       .control('1. Snowfall')

@@ -25,7 +25,7 @@ export interface Reply {
 export const LARGEST = 100;
 /** Those that need more, and why. */
 export const exceptions: { readonly [K in ScreenKey]?: string } = {
-  eventBackstageLocations: 'the device counts who is in each room: for a number the server knows no rows',
+  eventBackstageLocations: 'the device counts who is in each room: for a number the server knows no rows. Compressed it is 20 KB',
   chooseLocation: 'the same',
   deleteAllClasses: '"Select all" has to mean all classes',
   showOrderWithPerformers: 'on show night all of it has to be on the phone before that is out of reach',

@@ -16,13 +16,15 @@ interface WayOptions {
   readonly first?: Actions;
   /** Shows only while this holds. */
   readonly when?: Test;
+  /** Its name for who hears the page, where another way has the same words. */
+  readonly label?: string;
 }
 /** A way on, in one or two words: to a screen, or to whatever the actions do. */
 export type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions, options?: WayOptions];
 
 const tile = (way: Way) => {
-  const [text, iconName, , { role, when: test } = {}] = way;
-  const drawn = pressable(
+  const [text, iconName, , { role, when: test, label: spoken } = {}] = way;
+  const box = pressable(
     follow(way),
     { flexGrow: 1, flexBasis: '40%' },
     section(
@@ -32,6 +34,7 @@ const tile = (way: Way) => {
       label(text, { fontWeight: '600' }, { flexShrink: 1 }),
     ),
   );
+  const drawn = { ...box, attributes: { label: spoken } };
   const shown = role ? only(role, drawn) : drawn;
   return test ? when(test, shown) : shown;
 };

@@ -128,7 +128,7 @@ test("an event's performers become the students of its classes, and the job says
 });
 
 const forStaff = [
-  ...(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster'] as const),
+  ...(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster', 'markAttendance'] as const),
   ...(['assignClass', 'removeDuplicates', 'integrityCheck', 'masterTechPdf', 'programPdf', 'checkInListPdf', 'tShirtSizesPdf', 'propsPdf'] as const),
 ];
 test.each(forStaff)('%s is refused to the crew', async key => {

@@ -4,7 +4,7 @@ import { list, searchBox } from '../../builders/lists.ts';
 import { caption, column, divider, label, pressable, round, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
-import { tick } from '../../builders/ticks.ts';
+import { tick } from '../../builders/switches.ts';
 
 const event = given('Events');
 
@@ -36,7 +36,7 @@ export default screen('eventAllStudents', () => ({
           ),
           tick(student.Events.linked(event), [student.FirstName, ' ', student.LastName]),
         ),
-        divider,
+        { ...divider, layout: { marginLeft: 52, marginRight: -16 } },
       ],
     }),
   ],

@@ -55,7 +55,7 @@ export const eventDancesMusic = eventList('eventDancesMusic', {
             ),
             icon('music-note'),
           ),
-          divider,
+          { ...divider, layout: { marginLeft: 52, marginRight: -16 } },
         ],
       }),
     ),

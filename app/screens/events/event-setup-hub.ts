@@ -1,6 +1,6 @@
-import { open, update } from '../../builders/actions.ts';
+import { type Actions, open, update } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
-import { panel } from '../../builders/hub.ts';
+import { panel, type Way } from '../../builders/hub.ts';
 import { centred, column } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -13,6 +13,8 @@ import { setupSteps } from './setup-steps.ts';
 const event = given('Events');
 /** Two of the documents are followed on the event, for everybody. */
 const onEvent = (key: ScreenKey) => [update(event, { PDFFlowStep: 1 }), open(key, 'MODAL')];
+/** The page has other ways of these names, to the things themselves. */
+const pdf = (text: string, to: Actions): Way => [text, 'picture-as-pdf', to, { label: `${text} PDF` }];
 
 export default screen('eventSetupHub', has => ({
   // Beneath may lie the form that created the event, or one that led here.
@@ -41,11 +43,11 @@ export default screen('eventSetupHub', has => ({
     panel(
       has,
       'PDFs',
-      ['Master Tech', 'tune', onEvent('masterTechPdf')],
-      ['Event Program', 'menu-book', openAt(1, 'programPdf', 'MODAL')],
-      ['Check-In List', 'how-to-reg', openAt(1, 'checkInListPdf', 'MODAL')],
-      ['T-Shirts', 'checkroom', openAt(1, 'tShirtSizesPdf', 'MODAL')],
-      ['Props', 'beach-access', onEvent('eventPropsPdf')],
+      pdf('Master Tech', onEvent('masterTechPdf')),
+      pdf('Event Program', openAt(1, 'programPdf', 'MODAL')),
+      pdf('Check-In List', openAt(1, 'checkInListPdf', 'MODAL')),
+      pdf('T-Shirts', openAt(1, 'tShirtSizesPdf', 'MODAL')),
+      pdf('Props', onEvent('eventPropsPdf')),
     ),
     panel(has, 'Checks', ['Integrity', 'fact-check', openAt(1, 'integrityCheck', 'MODAL')], ['Jobs', 'pending-actions', 'jobsConsole']),
   ],

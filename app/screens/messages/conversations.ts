@@ -1,12 +1,13 @@
 import { open, remove } from '../../builders/actions.ts';
 import { appBar, tabBar } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { centred } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 import type { Asset } from '../../registry/assets.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { conversationRows, nameOf, none } from './conversation-rows.ts';
+import { conversationRows, none } from './conversation-rows.ts';
 
 interface Ways {
   readonly home: ScreenKey;

@@ -1,5 +1,6 @@
 import { push } from '../../builders/actions.ts';
 import { bin, bubble, chat } from '../../builders/chat.ts';
+import { nameOf } from '../../builders/names.ts';
 import { centred, divider, when } from '../../builders/objects.ts';
 import { all, created, ownStudio, user } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
@@ -12,8 +13,7 @@ const groupChat = (key: ScreenKey) =>
     about: [centred('These messages will be seen by the\nentire staff.'), divider],
     messages: all('Messages').where(message => [ownStudio(message), message.GroupMessage.isTrue, message.VolunteerMessage.isFalse]),
     each: message => {
-      const { FirstName, LastName } = message.Sender;
-      const signature = ['\u00a0', FirstName, '\u00a0', LastName, '-\u00a0', message.CreatedDay.as('dateOnlyAbsolute')];
+      const signature = ['\u00a0', ...nameOf(message.Sender), '-\u00a0', message.CreatedDay.as('dateOnlyAbsolute')];
       return bubble(message.MessageText, signature, when(message.Sender.is(user), bin(message)));
     },
     writes: { Name: [user.FirstName, user.LastName], GroupMessage: true },

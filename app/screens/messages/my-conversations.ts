@@ -1,9 +1,10 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { nameOf } from '../../builders/names.ts';
 import { detail, info, subject } from '../../builders/notes.ts';
 import { centred, heading, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
-import { conversationRows, nameOf, none } from './conversation-rows.ts';
+import { conversationRows, none } from './conversation-rows.ts';
 
 export default screen('myConversations', () => ({
   top: appBar('Messages', arrowBack),

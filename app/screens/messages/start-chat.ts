@@ -1,27 +1,29 @@
 import { adding, create, open, update, type Values } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { orElse } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { created, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
 import type { Asset } from '../../registry/assets.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { nameOf } from './conversation-rows.ts';
 
 const conversation = created('Conversations');
 
 interface Start {
   readonly title: string;
   readonly photo: Asset;
-  readonly titleRows?: number;
+  /** Light names on a dark page. */
+  readonly dark?: boolean;
   readonly empty: string;
   /** What the conversation with a colleague is called. */
   readonly called: (colleague: RecordOf<'Users'>) => Values<'Conversations'>;
   readonly thread: ScreenKey;
 }
 /** Each tap starts a new conversation. */
-const startChat = (key: ScreenKey, { title, photo, titleRows, empty, called, thread }: Start) =>
+const startChat = (key: ScreenKey, { title, photo, dark, empty, called, thread }: Start) =>
   screen(key, () => ({
+    background: dark ? '@primary' : undefined,
     top: appBar(title, arrowBack),
     body: simpleList('Users', {
       where: colleague => [ownStudio(colleague), colleague.IsStaff.isTrue, colleague.IsAdmin.isTrue, colleague.isNot(user)],
@@ -30,7 +32,7 @@ const startChat = (key: ScreenKey, { title, photo, titleRows, empty, called, thr
       finds: 'Search...',
       each: colleague => ({
         title: nameOf(colleague),
-        titleRows,
+        ...(dark && { bold: true, color: '@background', titleRows: 3 }),
         picture: orElse(colleague.ProfilePicture, photo),
         tap: [
           create('Conversations', { Studio: user.Studio, ...called(colleague) }),
@@ -54,7 +56,7 @@ export const chatStarts = [
   startChat('startAdminChat', {
     title: 'Private Connect',
     photo: 'noPicture',
-    titleRows: 3,
+    dark: true,
     empty: 'No Staff listed at this time.',
     called: ({ FirstName, LastName, FullName }) => ({ PartnerFirstName: FirstName, PartnerLastName: LastName, ConversationTitle: FullName }),
     thread: 'conversationMessages',

@@ -5,7 +5,7 @@ import { list } from '../../builders/lists.ts';
 import { headline, label, orElse, round, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { tick } from '../../builders/ticks.ts';
+import { tick } from '../../builders/switches.ts';
 import { joinedName } from './parts.ts';
 
 const student = given('Students');

@@ -7,7 +7,7 @@ import { info } from '../../builders/notes.ts';
 import { divider, label, round } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
-import { tick } from '../../builders/ticks.ts';
+import { tick } from '../../builders/switches.ts';
 import { joinedName } from './parts.ts';
 
 const student = given('Students');

@@ -7,7 +7,7 @@ import { caption, column, heading, label, row, when } from '../../builders/objec
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
 import { fullName } from '../../builders/subjects.ts';
-import { tick } from '../../builders/ticks.ts';
+import { tick } from '../../builders/switches.ts';
 import { joinedName } from './parts.ts';
 
 const student = given('Students');

@@ -1,18 +1,12 @@
-import { action } from '../action.ts';
-import { staff } from '../rules/who.ts';
-import { describeProp, gap, heading, line, makeDocument, showOrderOf } from './documents.ts';
+import { describeProp, documentAction, gap, heading, line, showOrderOf } from './documents.ts';
 
 /** All that the people at the lights, the sound and the curtain need, in show order. */
-export const masterTechPdf = action('masterTechPdf', staff, (inputs, desk) => {
-  const event = desk.named('Events', inputs.event);
-  makeDocument(desk, {
-    title: 'Master Tech',
-    event,
-    start: inputs.start,
-    url: 'MasterTechPDFURL',
-    date: 'MasterTechPDFURLDate',
-    follower: { key: 'Events', id: event.id },
-    content: showOrderOf(desk, event.id).flatMap(({ entry, dance, name }) => [
+export const masterTechPdf = documentAction('masterTechPdf', {
+  title: 'Master Tech',
+  url: 'MasterTechPDFURL',
+  date: 'MasterTechPDFURLDate',
+  content: (event, desk) =>
+    showOrderOf(desk, event).flatMap(({ entry, dance, name }) => [
       heading(`${entry.OrderNumber ?? ''}. ${name}`),
       ...line('Call time: ', entry.CallTime),
       ...line('Music: ', dance?.MusicTitle1),
@@ -30,5 +24,4 @@ export const masterTechPdf = action('masterTechPdf', staff, (inputs, desk) => {
       ...line(entry.IntermissionAfter && `Intermission. ${entry.IntermissionNotes ?? ''}`),
       gap,
     ]),
-  });
 });

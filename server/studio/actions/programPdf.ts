@@ -1,19 +1,14 @@
-import { action } from '../action.ts';
-import { staff } from '../rules/who.ts';
-import { gap, heading, line, makeDocument, nameOf, showOrderOf } from './documents.ts';
+import { documentAction, gap, heading, line, showOrderOf } from './documents.ts';
+import { nameOf } from './names.ts';
 
 /** What the audience reads: who dances what that evening. Others who perform in a dance may be at another show. */
-export const programPdf = action('programPdf', staff, (inputs, desk) => {
-  const event = desk.named('Events', inputs.event);
-  const roster = desk.of('DanceRosterParticipants', 'Event', event.id, 'LastName');
-  makeDocument(desk, {
-    title: 'Program',
-    event,
-    start: inputs.start,
-    url: 'ProgramPDFURL',
-    date: 'ProgramPDFURLDate',
-    follower: { key: 'Users', id: desk.named('Users', inputs.user).id },
-    content: showOrderOf(desk, event.id).flatMap(({ entry, dance, name }) => {
+export const programPdf = documentAction('programPdf', {
+  title: 'Program',
+  url: 'ProgramPDFURL',
+  date: 'ProgramPDFURLDate',
+  content: (event, desk) => {
+    const roster = desk.of('DanceRosterParticipants', 'Event', event, 'LastName');
+    return showOrderOf(desk, event).flatMap(({ entry, dance, name }) => {
       // Whoever is listed twice dances once.
       const performers = new Map(roster.filter(({ Dance }) => dance && Dance === dance.id).map(one => [one.Student, nameOf(one)]));
       return [
@@ -23,6 +18,6 @@ export const programPdf = action('programPdf', staff, (inputs, desk) => {
         ...(entry.IntermissionAfter ? [gap, heading('Intermission')] : []),
         gap,
       ];
-    }),
-  });
+    });
+  },
 });

@@ -1,6 +1,7 @@
 import { action } from '../action.ts';
 import type { Told } from '../desk.ts';
 import { staff } from '../rules/who.ts';
+import { nameOf } from './names.ts';
 
 /** Of several entries of a student in a dance the oldest stays, with all that people have written on the others. */
 export const removeDuplicates = action('removeDuplicates', staff, (inputs, desk) => {
@@ -24,9 +25,6 @@ export const integrityCheck = action('integrityCheck', staff, (inputs, desk) => 
   desk.ifItFails(() => desk.change('Users', user.id, { FlowStep: 1 }));
   const dances = new Set(desk.linked('Events', 'Dances', event.id));
   const strays = desk.of('DanceRosterParticipants', 'Event', event.id, 'LastName').filter(({ Dance }) => !dances.has(Dance));
-  const found = strays.map(({ FirstName, LastName, Dance }) => {
-    const name = [FirstName, LastName].filter(Boolean).join(' ');
-    return `${name} in ${Dance ? `"${desk.read('Dances', Dance).NameOfDance ?? ''}"` : 'no dance'}`;
-  });
+  const found = strays.map(stray => `${nameOf(stray)} in ${stray.Dance ? `"${desk.read('Dances', stray.Dance).NameOfDance ?? ''}"` : 'no dance'}`);
   desk.change('Users', user.id, { AuxFlowResultText: found.join(', ') || 'every participant belongs to a dance of the event', FlowStep: 3 });
 });

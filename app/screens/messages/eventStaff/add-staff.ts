@@ -2,10 +2,10 @@ import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { icon } from '../../../builders/library.ts';
 import { list, recordRow, searchBox } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { orElse, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, ownStudio } from '../../../builders/sources.ts';
-import { nameOf } from '../conversation-rows.ts';
 
 export default screen('addStaffAndAssistantsList', () => ({
   top: appBar('Add Staff & Assistants', arrowBack),

@@ -2,6 +2,7 @@ import { back, update } from '../../../builders/actions.ts';
 import { appBar, close, lightBar } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
 import { button } from '../../../builders/library.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { divider, headline, orElse, picture } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given } from '../../../builders/sources.ts';
@@ -18,7 +19,7 @@ export default screen('editStaffAndAssistants', () => ({
       { width: 160, height: 160, alignSelf: 'center' },
       { imageResize: 'contain', borderColor: colors.line, borderWidth: 1 },
     ),
-    headline([member.FirstName, '\u00a0', member.LastName]),
+    headline(nameOf(member)),
     roleInput(member.Role),
     button('Save Changes', [update(member, shift(member, member.Event.NameOfEvent)), back]),
     divider,

@@ -2,22 +2,18 @@ import type { IconName } from '../../../../libraries/icons.ts';
 import { open } from '../../../builders/actions.ts';
 import { added, eventList } from '../../../builders/eventLists.ts';
 import { icon } from '../../../builders/library.ts';
-import { caption, column, divider, label, row, when } from '../../../builders/objects.ts';
+import { caption, column, label, when } from '../../../builders/objects.ts';
 import { given, type Phrase, user } from '../../../builders/sources.ts';
 import type { ScreenKey } from '../../../registry/screen-keys.ts';
+import { lined } from '../lined.ts';
 
 const event = given('Events');
 
 const way = (iconName: IconName, title: string, text: Phrase, to: ScreenKey, arrow: IconName) =>
-  column(
-    { gap: 8 },
-    row(
-      { gap: 12, minHeight: 52 },
-      icon(iconName, { iconColor: '@text' }),
-      column({ flex: 1, gap: 2 }, label(title, { fontWeight: '600' }), caption(text)),
-      icon(arrow, { label: title, onPress: open(to) }),
-    ),
-    divider,
+  lined(
+    icon(iconName, { iconColor: '@text' }),
+    column({ flex: 1, gap: 2 }, label(title, { fontWeight: '600' }), caption(text)),
+    icon(arrow, { label: title, onPress: open(to) }),
   );
 
 interface Ways {
@@ -30,7 +26,6 @@ interface Ways {
 const hub = (key: ScreenKey, { staff, instructions, arrow, chat }: Ways) =>
   eventList(key, {
     title: 'Event Staff/Assistants',
-    count: event.StartDateTime.as('absoluteDatetime'),
     body: () => [
       way('volunteer-activism', 'Staff & Assistants', added(event.EventStaff, 'Volunteer', 'Volunteers'), staff, arrow),
       way('integration-instructions', 'Instructions', added(event.VolunteerInstructions, 'instruction', 'instructions'), instructions, arrow),

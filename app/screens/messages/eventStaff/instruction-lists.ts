@@ -22,10 +22,9 @@ interface Look {
   readonly title: string;
   readonly header: string;
   readonly add?: BarIcon;
-  readonly tap: Actions;
-  readonly arrow: Actions;
+  readonly details: Actions;
 }
-const instructionList = (key: ScreenKey, { title, header, add, tap, arrow }: Look) =>
+const instructionList = (key: ScreenKey, { title, header, add, details }: Look) =>
   eventList(key, {
     title,
     count: added(event.VolunteerInstructions, 'instruction', 'instructions'),
@@ -40,23 +39,22 @@ const instructionList = (key: ScreenKey, { title, header, add, tap, arrow }: Loo
         header,
         each: instruction => ({
           title: instruction.Instructions1,
+          bold: true,
           text: instruction.MeetingDateTime.as('absoluteDatetime'),
-          right: { icon: 'keyboard-arrow-right', onPress: arrow },
-          tap,
+          right: { icon: 'keyboard-arrow-right', onPress: details },
+          tap: details,
         }),
         empty: 'No Updates at this time.',
       }),
     ],
   });
 
-const [manage, read] = [open('instructionDetailsByRole'), open('instructionDetails')];
 export const instructionLists = [
   instructionList('eventInstructions', {
     title: 'Event Instructions',
     header: 'Volunteer Instructions',
     add: ['add', open('addInstruction', 'FLOAT_UP')],
-    tap: manage,
-    arrow: openAt(1, 'instructionDetailsByRole'),
+    details: openAt(1, 'instructionDetailsByRole'),
   }),
-  instructionList('instructions', { title: 'Instructions', header: 'Instructions', tap: read, arrow: read }),
+  instructionList('instructions', { title: 'Instructions', header: 'Instructions', details: open('instructionDetails') }),
 ];

@@ -1,5 +1,6 @@
 import { colors } from '../../../builders/colors.ts';
 import { input } from '../../../builders/inputs.ts';
+import { nameOf, type Person } from '../../../builders/names.ts';
 import { caption, column } from '../../../builders/objects.ts';
 import { type Phrase, typed, type Words } from '../../../builders/sources.ts';
 
@@ -14,12 +15,8 @@ export const roleInput = (defaultValue?: Words) =>
     }),
   );
 
-interface Person {
-  readonly FirstName: Words;
-  readonly LastName: Words;
-}
 /** What stands there, as it is written: alone, and after who does it and where. */
-export const shift = ({ FirstName, LastName }: Person, nameOfEvent: Words): { readonly Role: Phrase; readonly DisplayName: Phrase } => ({
+export const shift = (person: Person, nameOfEvent: Words): { readonly Role: Phrase; readonly DisplayName: Phrase } => ({
   Role: typed('role'),
-  DisplayName: [FirstName, '\u00a0', LastName, '\u00a0at\u00a0', nameOfEvent, '\u00a0-\u00a0', typed('role')],
+  DisplayName: [...nameOf(person), '\u00a0at\u00a0', nameOfEvent, '\u00a0-\u00a0', typed('role')],
 });

@@ -2,6 +2,7 @@ import { open } from '../../../builders/actions.ts';
 import type { BarIcon } from '../../../builders/bars.ts';
 import { added, eventList } from '../../../builders/eventLists.ts';
 import { simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { orElse } from '../../../builders/objects.ts';
 import { given } from '../../../builders/sources.ts';
 import { openAt } from '../../../builders/steps.ts';
@@ -24,7 +25,7 @@ const staffList = (key: ScreenKey, photo: Asset, add?: BarIcon) =>
         by: member => member.LastName,
         paged: true,
         each: member => ({
-          title: [member.FirstName, '\u00a0', member.LastName],
+          title: nameOf(member),
           text: member.Role,
           picture: orElse(member.User.ProfilePicture, photo),
           right: add && edit,

@@ -1,17 +1,17 @@
 import { back, create, fill, update } from '../../../builders/actions.ts';
 import { appBar, close, lightBar } from '../../../builders/bars.ts';
 import { button } from '../../../builders/library.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { label, pressable, row } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given } from '../../../builders/sources.ts';
-import { nameOf } from '../conversation-rows.ts';
 import { roleInput, shift } from './role.ts';
 
 const [person, event] = [given('Users'), given('Events')];
 const { FirstName, LastName, Studio } = person;
 
 const quickPick = (text: string, role = text) =>
-  pressable(fill('role', role), { minHeight: 44, marginRight: 20, justifyContent: 'center' }, label(text, { color: '@primary', fontWeight: '600' }));
+  pressable(fill('role', role), { minHeight: 44, marginRight: 16, justifyContent: 'center' }, label(text, { color: '@primary', fontWeight: '600' }));
 
 export default screen('addStaffAndAssistantsRole', () => ({
   top: appBar('Add Staff & Assistants', close, undefined, lightBar),

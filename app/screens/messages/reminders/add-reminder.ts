@@ -4,10 +4,11 @@ import { createForm, type FormOptions } from '../../../builders/form.ts';
 import { icon } from '../../../builders/library.ts';
 import { list, searchBox } from '../../../builders/lists.ts';
 import { captioned } from '../../../builders/notes.ts';
-import { column, divider, heading, label, row, when } from '../../../builders/objects.ts';
+import { heading, label, when } from '../../../builders/objects.ts';
 import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, given, ownStudio, typed, user } from '../../../builders/sources.ts';
+import { lined } from '../lined.ts';
 
 export const reminderAddStep1 = screen('reminderAddStep1', () => ({
   top: appBar('Add Reminder 1/3', close, undefined, lightBar),
@@ -16,7 +17,7 @@ export const reminderAddStep1 = screen('reminderAddStep1', () => ({
     list('ReminderAudiences', {
       by: audience => audience.Name,
       tap: open('reminderAddStep2'),
-      each: audience => column({ gap: 8 }, row({ minHeight: 44 }, label(audience.Name, {}, { flex: 1 }), icon('chevron-right')), divider),
+      each: audience => lined(label(audience.Name, {}, { flex: 1 }), icon('chevron-right')),
     }),
   ],
 }));

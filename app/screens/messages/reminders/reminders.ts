@@ -3,9 +3,10 @@ import { appBar } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
 import { list } from '../../../builders/lists.ts';
 import { pill } from '../../../builders/notes.ts';
-import { caption, centred, column, divider, label, row, when } from '../../../builders/objects.ts';
+import { caption, centred, column, label, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, ownStudio, user } from '../../../builders/sources.ts';
+import { lined } from '../lined.ts';
 
 const reminders = all('Reminders').where(reminder => [ownStudio(reminder)]);
 
@@ -19,15 +20,10 @@ export default screen('reminders', () => ({
       paged: true,
       tap: open('reminderSent'),
       each: reminder =>
-        column(
-          { gap: 8 },
-          row(
-            { gap: 12, minHeight: 52 },
-            column({ flex: 1, gap: 2 }, label(reminder.Title, { multiline: false }), caption(reminder.ReminderDate.as('absoluteDatetime'))),
-            when(reminder.SentAt.hasValue, pill('Sent', colors.active)),
-            when(reminder.SentAt.isEmpty, pill('Not sent', colors.draft)),
-          ),
-          divider,
+        lined(
+          column({ flex: 1, gap: 2 }, label(reminder.Title, { multiline: false }), caption(reminder.ReminderDate.as('absoluteDatetime'))),
+          when(reminder.SentAt.hasValue, pill('Sent', colors.active)),
+          when(reminder.SentAt.isEmpty, pill('Not sent', colors.draft)),
         ),
     }),
     when(reminders.count.is(0), centred('No reminders so far')),

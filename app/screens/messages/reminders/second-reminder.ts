@@ -1,6 +1,5 @@
 import { type Actions, back, open, update } from '../../../builders/actions.ts';
 import { appBar, close, lightBar } from '../../../builders/bars.ts';
-import { either } from '../../../builders/either.ts';
 import { editForm } from '../../../builders/form.ts';
 import { button } from '../../../builders/library.ts';
 import { captioned, info } from '../../../builders/notes.ts';
@@ -8,6 +7,7 @@ import { label, when } from '../../../builders/objects.ts';
 import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
 import { computed, given, user } from '../../../builders/sources.ts';
+import { either } from '../../../builders/switches.ts';
 import { send } from './senders.ts';
 
 const [reminder, audience] = [given('Reminders'), given('ReminderAudiences')];

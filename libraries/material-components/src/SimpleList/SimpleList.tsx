@@ -8,7 +8,7 @@ import { Row } from './Row.tsx';
 
 export type SimpleListProps = PropsOf<typeof manifest>;
 
-export function SimpleList({ background, dividerType, dividerColor, ...props }: SimpleListProps) {
+export function SimpleList({ background, dividerType, dividerColor, firstLine, ...props }: SimpleListProps) {
   const card = background?.enabled && {
     backgroundColor: background.backgroundColor ?? '#fff',
     borderRadius: background.rounding ?? radius.control,
@@ -17,7 +17,11 @@ export function SimpleList({ background, dividerType, dividerColor, ...props }: 
   };
   return (
     <View style={card}>
-      <List {...props} texts={({ firstLine, secondLine }) => [firstLine?.text, secondLine?.enabled ? secondLine.text : undefined]}>
+      <List
+        {...props}
+        color={firstLine?.styles?.text?.color}
+        texts={({ firstLine, secondLine }) => [firstLine?.text, secondLine?.enabled ? secondLine.text : undefined]}
+      >
         {items => (
           <Rows of={items} scroll={props._scroll}>
             {item => <Row item={item} dividerType={dividerType} dividerColor={dividerColor} />}

@@ -6,10 +6,10 @@ import { elevation, radius, shade, space } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';
 import type manifest from '../SimpleList/manifest.ts';
 
-type Props = NonNullable<PropsOf<typeof manifest>['listEmptyState']>;
+type Props = NonNullable<PropsOf<typeof manifest>['listEmptyState']> & { readonly color?: string };
 
 /** An empty stage with the light left on: what is missing, and the one thing that helps. */
-export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, ...props }: Props) {
+export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, color, ...props }: Props) {
   const title = textTitleDisplay !== 'noText' && props.title;
   const subtitle = textTitleDisplay !== 'noText' && textTitleDisplay !== 'titleOnly' && props.subtitle;
   const image = emptyStateImageStatus !== 'noImage' && props.imageSource;
@@ -17,10 +17,11 @@ export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, butt
   if (!title && !subtitle && !image && !button) return null;
   return (
     <View style={styles.stage}>
-      <View style={styles.light} />
+      {/* Light words stand out by themselves. */}
+      {!color && <View style={styles.light} />}
       {image && <Picture source={image} contentFit="contain" style={styles.image} />}
       {title && (
-        <Text kind="title" center style={given?.title}>
+        <Text kind="title" color={color} center style={given?.title}>
           {title}
         </Text>
       )}

@@ -11,24 +11,26 @@ import { useSearch } from './useSearch.ts';
 interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'searchBar' | 'listEmptyState' | '_paging' | '_scroll'> {
   /** Absent until they have been fetched. */
   readonly items?: readonly T[];
+  /** Of the records' words, and of those in their place. */
+  readonly color?: string;
   /** What a search compares. */
   readonly texts: (item: T) => readonly (string | undefined)[];
   readonly children: (items: readonly T[]) => ReactNode;
 }
 
 /** What a list has around its records: a header, a search, and a word for when there are none, or not yet. */
-export function List<T>({ items, texts, listHeader, searchBar, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
+export function List<T>({ items, color, texts, listHeader, searchBar, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
   const { found, ...search } = useSearch(items, texts);
   const empty = listEmptyState && items?.length === 0 && !paging?.loading && !paging?.failed;
   return (
     <View>
       <ListHeader {...listHeader} />
       {empty ? (
-        <EmptyListWrapper {...listEmptyState} />
+        <EmptyListWrapper color={color} {...listEmptyState} />
       ) : (
-        <SearchBarWrapper searchBar={searchBar} {...search} notFound={found?.length === 0 && (paging?.ended ?? true)}>
+        <SearchBarWrapper searchBar={searchBar} {...search} color={color} notFound={found?.length === 0 && (paging?.ended ?? true)}>
           {found && children(found)}
-          <ListEnd paging={paging} scroll={scroll} fetched={found !== undefined} searching={search.typed !== ''} />
+          <ListEnd color={color} paging={paging} scroll={scroll} fetched={found !== undefined} searching={search.typed !== ''} />
         </SearchBarWrapper>
       )}
     </View>

@@ -5,9 +5,12 @@ import { Text } from '../../../kit/Text.tsx';
 import { shade, space, state } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';
 
-export const Loading = () => <ActivityIndicator aria-label="Loading" color={state.busy} style={{ padding: space.l }} />;
+interface Look {
+  readonly color?: string;
+}
+export const Loading = ({ color = state.busy }: Look) => <ActivityIndicator aria-label="Loading" color={color} style={{ padding: space.l }} />;
 
-interface Props {
+interface Props extends Look {
   readonly paging?: LibraryPaging;
   readonly scroll?: Scroll;
   /** There are rows, or it is known that there are none. */
@@ -17,7 +20,7 @@ interface Props {
 }
 
 /** Under the last row: that more is on its way, or that it couldn't be had. */
-export function ListEnd({ paging, scroll, fetched, searching }: Props) {
+export function ListEnd({ color, paging, scroll, fetched, searching }: Props) {
   const end = useRef<HostInstance>(null);
   const fill = useEffectEvent(() => {
     if (!searching || !paging || paging.loading || paging.failed || paging.ended) return;
@@ -28,13 +31,13 @@ export function ListEnd({ paging, scroll, fetched, searching }: Props) {
   useEffect(() => scroll?.subscribe(fill), [scroll]);
   return (
     <View ref={end}>
-      {(paging?.loading || (!fetched && !paging?.failed)) && <Loading />}
+      {(paging?.loading || (!fetched && !paging?.failed)) && <Loading color={color} />}
       {paging?.failed && (
         <View role="alert" style={{ alignItems: 'center', gap: space.s, padding: space.l }}>
-          <Text kind="label" color={shade.quiet} center>
+          <Text kind="label" color={color ?? shade.quiet} center>
             The list could not be loaded.
           </Text>
-          <Button type="outlined" sizing="small" text="Try again" action={paging.retry} />
+          <Button type="outlined" sizing="small" primaryColor={color} text="Try again" action={paging.retry} />
         </View>
       )}
     </View>

@@ -12,12 +12,13 @@ interface Props {
   readonly typed: string;
   readonly filter: (typed: string) => void;
   readonly notFound: boolean;
+  readonly color?: string;
   readonly style?: StyleProp<ViewStyle>;
   readonly children?: ReactNode;
 }
 
 /** The search field over what it searches. */
-export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, style, children }: Props) {
+export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, color = shade.quiet, style, children }: Props) {
   const { placeholderText = 'Search', placeholderTextColor = '#757575', notFoundText = 'No Results' } = searchBar;
   const { icon = 'search', hasIcon = true, iconColor = '#9e9e9e', inputTextColor = '#424242', customStyles } = searchBar;
   const { backgroundColor = '#F5F5F5', hasBorder = true, borderSize = 1, borderColor = '#E0E0E0', rounding = 20 } = searchBar;
@@ -45,7 +46,7 @@ export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, styl
       )}
       {children}
       {notFound && (
-        <Text role="status" color={shade.quiet} center style={{ padding: space.xl }}>
+        <Text role="status" color={color} center style={{ padding: space.xl }}>
           {notFoundText}
         </Text>
       )}

@@ -1,0 +1,9 @@
+interface Named {
+  readonly FirstName?: string;
+  readonly LastName?: string;
+}
+
+/** Some people are known by one name only. */
+export const nameOf = ({ FirstName, LastName }: Named) => [FirstName, LastName].filter(Boolean).join(' ');
+/** As people are looked up in a list. */
+export const lastNameFirst = ({ FirstName, LastName }: Named) => [LastName, FirstName].filter(Boolean).join(', ');
