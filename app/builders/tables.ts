@@ -1,3 +1,4 @@
+import type { DataType } from '../../lib/definition/binding.ts';
 import { objectTypes } from '../../lib/definition/screen.ts';
 import type { Actions } from './actions.ts';
 import { colors } from './colors.ts';
@@ -17,15 +18,15 @@ interface TableOptions<T extends Table> extends Omit<Query<T>, 'paged' | 'polled
   readonly columns: (record: RecordOf<T>) => readonly Column[];
   readonly tap?: Actions;
   readonly pageSize?: number;
-  readonly empty: string;
+  /** Stands in the place of the rows. */
+  readonly empty: readonly [title: string, text?: string];
 }
 
-const column = ([label, { dataType, source, format }, look]: Column, i: number) => ({
-  type: dataType,
-  label,
-  fieldId: `${i}`,
-  binding: new Readable(dataType, source, { type: '', ...format, ...look }),
-});
+/** A cell puts its value into words by itself, so one with a format keeps its own type. */
+function column([label, { dataType, source, format }, look]: Column, i: number) {
+  const type = format ? (source.dataType as DataType) : dataType;
+  return { type, label, fieldId: `${i}`, binding: new Readable(type, source, { type: '', ...format, ...look }) };
+}
 
 /** Records in columns, page by page. */
 export function table<T extends Table>(from: T | List<T>, { columns, tap, pageSize = 10, empty, ...query }: TableOptions<T>): Piece {
@@ -36,13 +37,16 @@ export function table<T extends Table>(from: T | List<T>, { columns, tap, pageSi
     attributes: {
       pageSize,
       fields: columns(record).map(column),
-      emptyStateTitleText: empty,
+      emptyStateTitleText: empty[0],
+      emptyStateBodyText: empty[1],
       height: 120,
       borderColor: colors.line,
       borderWidth: 1,
       borderRadius: 4,
       tableColumnBackgroundColor: colors.wash,
     },
+    // Three columns need a little more than the page has between its margins.
+    layout: { marginHorizontal: -8 },
     dataBinding: rows,
     tap,
   };

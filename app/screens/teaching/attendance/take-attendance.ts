@@ -1,0 +1,63 @@
+import { actionRow } from '../../../builders/actionRow.ts';
+import { open, run } from '../../../builders/actions.ts';
+import { appBar, arrowBack } from '../../../builders/bars.ts';
+import { colors } from '../../../builders/colors.ts';
+import { dayInput, input } from '../../../builders/inputs.ts';
+import { list } from '../../../builders/lists.ts';
+import { centred, column, headline, orElse, pressable, round, row, section, when } from '../../../builders/objects.ts';
+import { screen } from '../../../builders/screen.ts';
+import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed } from '../../../builders/sources.ts';
+import { presence } from './presence.ts';
+
+const theClass = given('Classes');
+const day = picked('Date Picker');
+/** The same, as it is stored. */
+const dayText = typed('Date Picker');
+/** What the records of one lesson share: that day. Without any, the screen would ask for all records that the class ever had. */
+const tag = typed('Input 7');
+/** The chosen day at the present time. Alone it would begin at midnight in Greenwich, and that is the evening before in Chicago. */
+const moment = computed('date', 'sum', day, computed('number', 'subtraction', now, startOfDay()));
+
+const taken = theClass.AttendanceRecords.where(one => [one.AttendanceTag.is(tag)]);
+
+const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no') =>
+  pressable(
+    run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }),
+    {},
+    section(
+      { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
+      { minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' },
+      centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
+    ),
+  );
+
+function rosterRow(student: RecordOf<'Students'>) {
+  const own = taken.where(one => [one.Student.is(student)]);
+  const state = (one: RecordOf<'AttendanceRecords'>) =>
+    pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' }, presence(one)));
+  return actionRow(
+    open('attendanceOverview'),
+    round(orElse(student.Headshot, 'noAttendancePicture'), 40),
+    student.Name,
+    [],
+    column(
+      {},
+      when(own.count.is(0), row({}, mark(student, 'Present', 'yes'), mark(student, 'Absent', 'no'))),
+      list(own, { called: 'taken', gap: 0, each: state }),
+    ),
+  );
+}
+
+/** Nobody has to type there. */
+const unseen = input('Input 7', { placeholder: 'Tag', defaultValue: dayText }, { position: 'absolute', top: 0, width: 1 });
+
+export default screen('takeAttendance', () => ({
+  top: appBar('Take Attendance', arrowBack),
+  body: [
+    { ...unseen, attributes: { ...unseen.attributes, hidden: true } },
+    headline(theClass.NameOfClassGroup),
+    dayInput('Date Picker', { placeholder: 'Choose a day', label: 'Day', defaultValue: today }),
+    centred(day.as('dateOnlyAbsolute'), { fontWeight: '500' }),
+    list(theClass.Students, { where: student => [ownStudio(student)], by: student => student.Name, gap: 0, each: rosterRow }),
+  ],
+}));

@@ -1,0 +1,44 @@
+import { open } from '../../../builders/actions.ts';
+import { appBar, arrowBack, type BarIcon } from '../../../builders/bars.ts';
+import { button, icon } from '../../../builders/library.ts';
+import { detail, subject } from '../../../builders/notes.ts';
+import { centred, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
+import type { Pieces } from '../../../builders/pieces.ts';
+import { screen } from '../../../builders/screen.ts';
+import { type Amount, anyOf, fieldOf, given, labelOf, user } from '../../../builders/sources.ts';
+import type { ScreenKey } from '../../../registry/screen-keys.ts';
+import { placements } from './placement-recommendation.ts';
+
+const report = given('ProgressReports');
+
+const rating = (name: string, value: Amount) => [row({ minHeight: 36 }, label(name, {}, { flex: 1 }), label(value.grouped, { fontWeight: '700' })), divider];
+const edit = open('editProgressReport', 'PUSH', report.Student, report.Class);
+
+const reportView = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
+  screen(key, () => ({
+    top: appBar('Progress Report', left, ['edit', edit]),
+    body: [
+      subject(orElse(given('Students').Headshot, 'noStaffLogo'), report.NameOfStudent, centred(report.NameOfClass)),
+      column(
+        {},
+        rating('Attendance Rating', report.AttendanceRating),
+        rating('Classroom Etiquette Rating', report.ClassroomEtiquetteRating),
+        rating('Flexibility Rating', report.FlexibilityRating),
+        rating('Technique Rating', report.TechniqueRating),
+        rating('Stage Presence Rating', report.StagePresenceRating),
+        rating('Terminology', report.Terminology),
+        rating('Musicality', report.Musicality),
+      ),
+      detail('Report Comments', [report.ReportComments]),
+      when(anyOf(...placements.map(flag => report[flag])).hasValue, heading('Placement')),
+      placements.map(flag => when(report[flag].isTrue, row({}, icon('check'), label(labelOf(flag, fieldOf('ProgressReports', flag)), {}, { flex: 1 })))),
+      more,
+    ],
+  }));
+
+export const reportViews = [
+  // Beneath it lies the form, empty by now.
+  reportView('progressReportView2', ['arrow-back', open('staffAllClasses', 'SLIDE_RIGHT', user.Studio)], button('Next student', open('classProgressReports'))),
+  reportView('progressReportView', arrowBack),
+  reportView('progressReportDetails', arrowBack),
+];
