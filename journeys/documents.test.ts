@@ -57,7 +57,7 @@ test('staff add scripts and a document, and a volunteer opens them from the even
 test('an admin has the five documents made, which open on other devices', async () => {
   const admin = await studio.visit('admin@north.example');
   await toSetup(admin);
-  const open = (page: string) => admin.control(page).last().click();
+  const open = (page: string) => admin.tap(`${page} PDF`);
   for (const [page, title] of [
     ['Master Tech', 'Master Tech PDF Download'],
     ['Event Program', 'Program PDF Download'],

@@ -26,7 +26,7 @@ export const performersOfClass = (key: ScreenKey, text: Pieces, ...buttons: read
       sideBySide(...buttons),
       searchBox(),
       simpleList(theClass.Students, {
-        search: student => [student.FirstName, student.LastName],
+        search: student => [student.FirstName, student.LastName, student.Name],
         by: student => student.LastName,
         each: student => ({ ...studentLine(student), toggle: student.Dances.linked(dance) }),
         empty: 'No students so far',

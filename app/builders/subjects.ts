@@ -5,11 +5,6 @@ import type { RecordOf } from './sources.ts';
 /** How a student stands in a list. */
 export const studentLine = (student: RecordOf<'Students'>) => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot });
 export const danceLine = (dance: RecordOf<'Dances'>) => ({ title: dance.NameOfDance, picture: dance.Photo });
-export const fullName = ({ FirstName, LastName }: { readonly FirstName: RecordOf<'Users'>['FirstName']; readonly LastName: RecordOf<'Users'>['LastName'] }) => [
-  FirstName,
-  ' ',
-  LastName,
-];
 
 /** Tells at the top of a page which show it is about. */
 export const eventHead = (event: RecordOf<'Events'>, ...more: Pieces[]) =>

@@ -27,6 +27,7 @@ const choice = (text: Phrase, chosen: Test, free: Test, choose: Actions) =>
       when(chosen, icon('radio-button-checked', { iconSize: 20 })),
       when(free, icon('radio-button-unchecked', { iconSize: 20 })),
       label(text, { multiline: false }, { flex: 1 }),
+      when(chosen, caption('Chosen')),
     ),
   );
 const rooms = list(event.Venue.BackstageLocations, {
@@ -80,14 +81,15 @@ const live = { polled: true, gap: 0 } as const;
 const mine = event.EventPerformers.where(performer => [performer.CheckInGroup.is(user.CheckInGroup)]);
 const group = (performers: Pieces) =>
   when(user.CheckInGroup.hasValue, column({ gap: 8 }, performers, when(mine.count.is(0), caption('Nobody in this event has this location.'))));
+const unchosen = when(user.CheckInGroup.isEmpty, caption('Choose a location to see only its performers.'));
 
 export const checkInOut = screen('checkInOut', () => ({
   top: appBar('Check In / Out', arrowBack),
   body: [
     column({ gap: 4 }, rooms, outlined('Everybody', [everybody, open('eventCheckInList')])),
     madeDocument('Open the check-in list', event.CheckInListPDFURL),
-    when(mine.count.over(1), heading(mine.counted('performer', 'performers'))),
-    group(list(mine, { ...live, each: performerRow(headshot) })),
+    group([when(mine.count.over(1), heading(mine.counted('performer', 'performers'))), list(mine, { ...live, each: performerRow(headshot) })]),
+    unchosen,
   ],
 }));
 
@@ -105,6 +107,6 @@ export const eventCheckInList = screen('eventCheckInList', () => ({
       list(event.EventPerformers, { ...byName, called: 'everybody', search: performer => [performer.FirstName, performer.LastName], paged: true }),
     ),
     group(list(mine, byName)),
-    when(user.CheckInGroup.isEmpty, caption('Choose a location to see only its performers.')),
+    unchosen,
   ],
 }));

@@ -1,15 +1,15 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { subject } from '../../builders/notes.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { studentFacts } from '../../builders/studentFacts.ts';
-import { fullName } from '../../builders/subjects.ts';
 
 const student = given('EventPerformers').Student;
 
 export default screen('eventPerformerDetails', () => ({
   top: appBar('Performer', arrowBack),
-  body: [subject(student.Headshot, fullName(student)), studentFacts(student), outlined("Student's users", open('studentUsers'), { icon: 'people-outline' })],
+  body: [subject(student.Headshot, nameOf(student)), studentFacts(student), outlined("Student's users", open('studentUsers'), { icon: 'people-outline' })],
 }));

@@ -18,7 +18,7 @@ export default screen('classStudentsManage', () => ({
         [ownStudio(student), student.InactiveStudent.isFalse],
         [ownStudio(student), student.Classes.holds(theClass)],
       ],
-      search: student => [student.FirstName, student.LastName],
+      search: student => [student.FirstName, student.LastName, student.Name],
       by: student => student.LastName,
       paged: true,
       each: student => ({ ...studentLine(student), ...enrolment(student, theClass) }),

@@ -27,7 +27,7 @@ export default screen('classStudents', () => ({
     ),
     simpleList(theClass.Students, {
       where: student => [student.InactiveStudent.isFalse],
-      search: student => [student.FirstName, student.LastName],
+      search: student => [student.FirstName, student.LastName, student.Name],
       by: student => student.LastName,
       paged: true,
       header: 'Click on icon/photo to see student details.',

@@ -1,16 +1,27 @@
-import { open } from '../../builders/actions.ts';
+import { type Actions, open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { detail } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
-import { only } from '../../builders/roles.ts';
+import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { studentLine } from '../../builders/subjects.ts';
 import { classDances, classHead, linksAndNotes, schedule, teaching } from './class-parts.ts';
 
 const theClass = given('Classes');
+
+/** Rows that open nothing for somebody aren't to look as if they did. */
+const students = (called: string, tap?: Actions) =>
+  simpleList(theClass.Students, {
+    called,
+    where: student => [student.InactiveStudent.isFalse],
+    by: student => student.LastName,
+    paged: true,
+    each: student => ({ ...studentLine(student), tap }),
+    empty: 'No students so far',
+  });
 
 export default screen('staffClassDetails', has => ({
   top: appBar('Class', arrowBack),
@@ -21,15 +32,10 @@ export default screen('staffClassDetails', has => ({
     detail('Instructor', theClass.NameOfInstructor),
     linksAndNotes(theClass),
     heading(theClass.Dances.counted('dance', 'dances')),
-    classDances(theClass, only('staff', open('selectDancePerformersByClass'))),
+    classDances(theClass, [only('staff', open('selectDancePerformersByClass')), except('staff', open('danceView', 'FLOAT_UP'))]),
     only('staff', outlined('Manage dances', open('staffDanceSelection'))),
     heading(theClass.Students.counted('student', 'students')),
-    simpleList(theClass.Students, {
-      where: student => [student.InactiveStudent.isFalse],
-      by: student => student.LastName,
-      paged: true,
-      each: student => ({ ...studentLine(student), tap: only('staff', open('studentDetails')) }),
-      empty: 'No students so far',
-    }),
+    only('staff', students('to open', open('studentDetails'))),
+    except('staff', students('to read')),
   ],
 }));

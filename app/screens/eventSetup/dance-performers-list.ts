@@ -2,6 +2,7 @@ import { appBar, close } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { asset, label, when } from '../../builders/objects.ts';
+import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 
@@ -11,7 +12,7 @@ export default screen('eventDancePerformersList', () => ({
   top: appBar("Dance's Performers", close, undefined, { shadow: false }),
   body: [
     label(['Total\u00a0', inEvent.counted('participant', 'participants'), "\u00a0in the Event's Dance Roster"], { fontWeight: '700' }),
-    when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Event Performers to this Dance.')),
+    only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Event Performers to this Dance.'))),
     simpleList(inEvent, {
       by: participant => participant.LastName,
       paged: true,

@@ -4,12 +4,13 @@ import { colors } from '../../builders/colors.ts';
 import { added, eventList } from '../../builders/eventLists.ts';
 import { icon } from '../../builders/library.ts';
 import { list, recordRow, simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { subject } from '../../builders/notes.ts';
 import { caption, centred, heading, pressable, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
-import { danceLine, fullName } from '../../builders/subjects.ts';
+import { danceLine } from '../../builders/subjects.ts';
 
 const [event, dance] = [given('Events'), given('Dances')];
 /** Those of a dance, in this event. */
@@ -52,7 +53,7 @@ export const eventDanceRoster = screen('eventDanceRoster', () => ({
         pressable(
           review(participant),
           {},
-          recordRow(participant.Student.Headshot, fullName(participant), undefined, [
+          recordRow(participant.Student.Headshot, nameOf(participant), undefined, [
             when(isDouble(participant), mark('Listed twice')),
             when(dance.Students.lacks(participant.Student), mark('Not in this dance')),
           ]),

@@ -13,7 +13,7 @@ export default screen('eventAllStudents', () => ({
   body: [
     searchBox(),
     list(user.Studio.Students, {
-      search: student => [student.FirstName, student.LastName],
+      search: student => [student.FirstName, student.LastName, student.Name],
       by: student => student.LastName,
       paged: true,
       each: student => [

@@ -2,10 +2,10 @@ import { actionRow } from '../../builders/actionRow.ts';
 import { open } from '../../builders/actions.ts';
 import { colors } from '../../builders/colors.ts';
 import { icon } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { orElse, round, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { type Flag, type RecordOf, user } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import { flagSwitch } from '../../builders/switches.ts';
 
 export type Account = RecordOf<'Users'>;
@@ -17,7 +17,7 @@ function deletion(u: Account) {
 }
 
 export const accountRow = (u: Account, more: Pieces, right: Pieces = []) =>
-  actionRow(open('userAccount'), round(orElse(u.ProfilePicture, 'noLogo'), 40), fullName(u), more, [right, deletion(u)]);
+  actionRow(open('userAccount'), round(orElse(u.ProfilePicture, 'noLogo'), 40), nameOf(u), more, [right, deletion(u)]);
 
 /** A list beneath the switch that opens it. */
 export const switched = (text: string, flag: Flag, ...shown: Pieces[]) => [flagSwitch(text, flag), when(flag.isTrue, ...shown)];

@@ -2,10 +2,10 @@ import { open } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, heading, headline, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, hoursAgo, ownStudio, type RecordOf, Test, user } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 
 const students = all('Students').where(student => [ownStudio(student)]);
 const recent = students.where(student => [student.CreatedAt.after(hoursAgo(12))]);
@@ -32,7 +32,7 @@ export default screen('adminAllStudents', () => ({
         ...shared,
         called: 'recent',
         by: student => student.Name,
-        each: student => recordRow(student.Headshot, fullName(student), undefined, namesake(student)),
+        each: student => recordRow(student.Headshot, nameOf(student), undefined, namesake(student)),
       }),
     ),
     heading('Active students'),
@@ -41,7 +41,7 @@ export default screen('adminAllStudents', () => ({
       called: 'active',
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
-      each: student => recordRow(student.Headshot, fullName(student)),
+      each: student => recordRow(student.Headshot, nameOf(student)),
     }),
   ],
 }));

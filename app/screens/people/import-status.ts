@@ -3,12 +3,12 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
 import { outlined } from '../../builders/library.ts';
 import { list, recordRow } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { detail, info } from '../../builders/notes.ts';
 import { when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { type Has, screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 /** Follows an import, which runs outside the app. The template is the spreadsheet to fill in, if the build knows its address. */
@@ -21,7 +21,7 @@ const importStatus = (key: ScreenKey, what: string, template = '', more: (has: H
       list('Users', {
         where: u => [u.Email.is(user.Email)],
         polled: true,
-        each: u => recordRow(u.ProfilePicture, fullName(u), 'Imports of this account show here by themselves.'),
+        each: u => recordRow(u.ProfilePicture, nameOf(u), 'Imports of this account show here by themselves.'),
       }),
       template ? outlined('Open the spreadsheet', openLink(template)) : [],
       more(has),

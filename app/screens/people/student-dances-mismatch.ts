@@ -2,11 +2,11 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { button } from '../../builders/library.ts';
 import { list, recordRow } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { warning } from '../../builders/notes.ts';
 import { caption, column, heading, label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import { tick } from '../../builders/switches.ts';
 import { joinedName } from './parts.ts';
 
@@ -25,7 +25,7 @@ export default screen('studentDancesMismatch', () => ({
       warning([...joinedName(student), "\u00a0performs in these dances but is not a member of dances' class. Please correct if necessary."]),
       list(student.Dances, { gap: 0, each: dance => when(isOther(dance), recordRow(dance.Photo, dance.NameOfDance, undefined, performs(dance))) }),
     ),
-    heading(['Classes of ', ...fullName(student)]),
+    heading(['Classes of ', ...nameOf(student)]),
     list(student.Classes, {
       gap: 16,
       each: c =>

@@ -2,19 +2,19 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
 import { danger } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { subject } from '../../builders/notes.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { studentFacts } from '../../builders/studentFacts.ts';
-import { fullName } from '../../builders/subjects.ts';
 
 const student = given('Students');
 
 export default screen('studentDetails', has => ({
   top: appBar('Student Details', arrowBack),
   body: [
-    subject(student.Headshot, fullName(student)),
+    subject(student.Headshot, nameOf(student)),
     only(
       'admins',
       panel(

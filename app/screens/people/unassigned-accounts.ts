@@ -2,10 +2,10 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { orElse } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import { switched } from './account-parts.ts';
 import { studioLogo } from './parts.ts';
 
@@ -43,7 +43,7 @@ export default screen('unassignedAccounts', () => ({
         where: u => [u.Students.count.is(0)],
         by: u => u.LastName,
         paged: true,
-        each: u => ({ title: fullName(u), picture: u.ProfilePicture, tap: open('userAccount') }),
+        each: u => ({ title: nameOf(u), picture: u.ProfilePicture, tap: open('userAccount') }),
         empty: 'Everybody has students.',
       }),
     ),

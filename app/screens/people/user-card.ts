@@ -1,11 +1,11 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { detail, info, subject } from '../../builders/notes.ts';
 import { heading, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import { flagSwitch } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
@@ -16,7 +16,7 @@ const userCard = (key: ScreenKey, title: string) =>
   screen(key, () => ({
     top: appBar(title, arrowBack),
     body: [
-      subject(account.ProfilePicture, fullName(account)),
+      subject(account.ProfilePicture, nameOf(account)),
       detail('Participating students', account.ParticipatingStudents),
       detail('Email', account.Email),
       detail('Phone number', account.PhoneNumber),

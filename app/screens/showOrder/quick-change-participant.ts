@@ -3,11 +3,11 @@ import { appBar, arrowBack, close } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { editForm } from '../../builders/form.ts';
 import { icon, outlined } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { captioned, detail, subject } from '../../builders/notes.ts';
 import { caption, centred, column, row, section, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { entryName } from './entry-parts.ts';
 
@@ -27,7 +27,7 @@ const details = (key: ScreenKey, form: ScreenKey) =>
   screen(key, () => ({
     top: appBar('Quick Change', arrowBack),
     body: [
-      subject(participant.Student.Headshot, fullName(participant), centred(entryName(entry))),
+      subject(participant.Student.Headshot, nameOf(participant), centred(entryName(entry))),
       detail('Next dance', [next]),
       when(side.isEmpty, caption('The line-up says nothing about the side from which they enter.')),
       when(side.hasValue, column({ gap: 4 }, caption('Enters the next dance from'), row({}, entersFrom('L', 'Stage left'), entersFrom('R', 'Stage right')))),

@@ -2,11 +2,11 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { eventList } from '../../builders/eventLists.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { info } from '../../builders/notes.ts';
 import { centred, column, heading, headline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
-import { fullName } from '../../builders/subjects.ts';
 import { entryName } from './entry-parts.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
@@ -31,7 +31,7 @@ export const eventQuickChanges = eventList('eventQuickChanges', {
 
 const participants = event.DanceRosterParticipants.where(participant => [participant.Dance.is(entry.Dance)]);
 const performer = (participant: RecordOf<'DanceRosterParticipants'>) => ({
-  title: fullName(participant),
+  title: nameOf(participant),
   picture: participant.Student.Headshot,
   tap: open('quickChangeParticipantDetail'),
 });

@@ -18,7 +18,7 @@ export default screen('showOrderProps', () => ({
   top: appBar('Props', arrowBack),
   body: [
     eventHead(event, when(props.count.over(0), caption(props.counted('Prop', 'Props')))),
-    when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.')),
+    only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.'))),
     madeDocument('Open the master tech sheet', event.MasterTechPDFURL),
     when(event.MasterTechPDFURL.isEmpty, caption('There is no master tech sheet so far')),
     when(props.count.is(0), caption('The dances of this event need no props')),

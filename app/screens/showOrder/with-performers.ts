@@ -3,12 +3,14 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { madeDocument } from '../../builders/documents.ts';
 import { list, recordRow } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { info, pill } from '../../builders/notes.ts';
 import { caption, column, heading, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
+import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio, type Phrase, type RecordOf, user } from '../../builders/sources.ts';
-import { eventHead, fullName } from '../../builders/subjects.ts';
+import { eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { entryName, forCrew, intermission } from './entry-parts.ts';
 
@@ -52,15 +54,15 @@ const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: D
 };
 
 export const showOrderWithPerformers = withPerformers('showOrderWithPerformers', {
-  name: ({ Student }) => fullName(Student),
-  state: when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.')),
+  name: ({ Student }) => nameOf(Student),
+  state: only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.'))),
   ofEntry: 'entryDetails2',
   ofPerformer: 'quickChangeParticipantDetail',
 });
 
 /** While the show is set up. */
 export const showOrderWithPerformers2 = withPerformers('showOrderWithPerformers2', {
-  name: fullName,
+  name: nameOf,
   state: when(event.ShowOrderStepDone.isTrue, column({ alignItems: 'center' }, pill('Finished', colors.active))),
   ofPerformer: 'quickChangeParticipantDetail2',
 });

@@ -6,8 +6,10 @@ import { usePaging } from './paging.ts';
 
 /** Under the rows of a list: that some are on their way, or that they couldn't be had. */
 export function ListEnd({ bindingId, fetched }: { readonly bindingId: string; readonly fetched: boolean }) {
-  const { loading, failed } = usePaging(bindingId);
+  const { loading, failed, ended } = usePaging(bindingId);
   const { paging } = use(ScreenContext);
+  // All rows are there, and only newer ones couldn't be had: a notice would push aside what somebody is about to tap.
+  if (failed && ended) return null;
   if (failed) return <Failed retry={paging.retry} />;
   return loading || !fetched ? <Loading /> : null;
 }

@@ -15,15 +15,19 @@ const [title, url, file] = [typed('title'), typed('url'), uploaded('file')];
 const box = { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 } as const;
 const named = (name: string, piece: Piece) => column({ gap: 4 }, label(name, { fontWeight: '500' }), piece);
 
-/** Its content, what to do while that is missing, and then the button that saves it. */
+/** Its content, what is missing, and the button that saves it. Above a field, hints that go away would pull it from under the finger. */
 const content = (piece: Piece, { isEmpty, hasValue }: { isEmpty: Test; hasValue: Test }, missing: string, values: Values<'Documents'>) =>
   column(
     { gap: 16 },
     piece,
-    when(isEmpty, caption(missing)),
-    when(
-      title.hasValue,
-      when(hasValue, column({}, button('Save script', [update(script, { Title: title, Event: given('Events'), Hidden: true, ...values }), back]))),
+    column(
+      { gap: 4 },
+      when(title.isEmpty, caption('A script needs a title.')),
+      when(isEmpty, caption(missing)),
+      when(
+        title.hasValue,
+        when(hasValue, column({}, button('Save script', [update(script, { Title: title, Event: given('Events'), Hidden: true, ...values }), back]))),
+      ),
     ),
   );
 
@@ -32,7 +36,6 @@ export default screen('scriptEntryForm', () => ({
   body: [
     either('File', script.UsesExternalURL, 'Link'),
     named('Title', input('title', { placeholder: 'Enter title...', label: 'Title', ...box })),
-    when(title.isEmpty, caption('A script needs a title.')),
     when(
       script.UsesExternalURL.isTrue,
       content(

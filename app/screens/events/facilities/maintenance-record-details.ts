@@ -1,11 +1,11 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { button, outlined } from '../../../builders/library.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { captioned, detail } from '../../../builders/notes.ts';
 import { headline, label, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given } from '../../../builders/sources.ts';
-import { fullName } from '../../../builders/subjects.ts';
 import { flagSwitch } from '../../../builders/switches.ts';
 
 const record = given('MaintenanceRecords');
@@ -16,7 +16,7 @@ export default screen('maintenanceRecordDetails', () => ({
   body: [
     headline(record.LocationName),
     captioned('Date', record.DateTime.as('absoluteDatetime')),
-    when(AddressedAt.isEmpty, detail('Logged by', fullName(LoggedBy))),
+    when(AddressedAt.isEmpty, detail('Logged by', nameOf(LoggedBy))),
     detail('Notes', [Notes]),
     when(Notes.isEmpty, label('No notes')),
     outlined('Write notes', open('maintenanceNote', 'MODAL')),
@@ -25,7 +25,7 @@ export default screen('maintenanceRecordDetails', () => ({
       captioned('Addressed', AddressedAt.as('absoluteDatetime')),
       detail('How', [record.NotesOnAddressingIssue]),
       // Whoever addresses an issue takes the place of the person who logged it.
-      detail('By', fullName(LoggedBy)),
+      detail('By', nameOf(LoggedBy)),
     ),
     flagSwitch('Needs attention', NeedsAttention),
     outlined('Tell the owners', open('needsAttention', 'MODAL')),

@@ -1,8 +1,9 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
-import { list, searchBox } from '../../../builders/lists.ts';
+import { list, recordRow, searchBox } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { info, subject } from '../../../builders/notes.ts';
-import { caption, column, divider, heading, label, orElse, round, row, when } from '../../../builders/objects.ts';
+import { caption, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, given, type RecordOf, typed, user } from '../../../builders/sources.ts';
 import { presence } from './presence.ts';
@@ -26,21 +27,12 @@ const lesson = (one: RecordOf<'AttendanceRecords'>) =>
     divider,
   );
 
-const students = user.Studio.Students.where(one => [one.FirstName, one.LastName].map(name => [name.contains(typed('search'))])).by(one => one.LastName);
+const students = user.Studio.Students.where(one => [one.Name.contains(typed('search'))]).by(one => one.LastName);
 
 /** Two children of one name are told apart by their pictures, once one knows that there are two. */
 function studentRow(one: RecordOf<'Students'>) {
   const namesakes = students.where(other => [other.FirstName.is(one.FirstName), other.LastName.is(one.LastName)]);
-  return column(
-    { marginRight: -16 },
-    row(
-      { gap: 12, minHeight: 59, paddingRight: 16 },
-      round(orElse(one.Headshot, 'noHeadshot'), 40),
-      label([one.FirstName, ' ', one.LastName], { multiline: false }, { flex: 1 }),
-      when(namesakes.count.over(1), caption('Same name')),
-    ),
-    { ...divider, layout: { marginLeft: 52 } },
-  );
+  return recordRow(orElse(one.Headshot, 'noHeadshot'), nameOf(one), undefined, when(namesakes.count.over(1), caption('Same name')));
 }
 
 export default screen('attendanceOverview', () => ({

@@ -27,7 +27,7 @@ const entry = (one: RecordOf<'HealthLogEntries'>) =>
   );
 
 export const studentHealthLog = screen('studentHealthLog', () => ({
-  top: appBar('Student Health Log ', ['arrow-back', open('metaPerformance', 'SLIDE_RIGHT')]),
+  top: appBar('Student Health Log ', ['arrow-back', open('metaPerformance')]),
   body: [
     subject(student.Headshot, student.Name),
     button('Add recommendation', open('metaPerformanceRecommendation')),

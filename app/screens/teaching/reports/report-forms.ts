@@ -10,12 +10,19 @@ import type { ScreenKey } from '../../../registry/screen-keys.ts';
 import { submitLook } from '../submit-look.ts';
 
 const [report, student, theClass] = [given('ProgressReports'), given('Students'), given('Classes')];
-const ratings = ['AttendanceRating', 'ClassroomEtiquetteRating', 'FlexibilityRating', 'TechniqueRating', 'StagePresenceRating', 'Terminology'] as const;
+export const ratings = [
+  'AttendanceRating',
+  'ClassroomEtiquetteRating',
+  'FlexibilityRating',
+  'TechniqueRating',
+  'StagePresenceRating',
+  'Terminology',
+  'Musicality',
+] as const;
 const place = open('placementRecommendation');
 
-const fields = (isRequired: (rating: string) => boolean, musicality: string): FormOptions<'ProgressReports'>['fields'] => [
-  ...ratings.map(rating => [rating, { required: isRequired(rating) }] as const),
-  ['Musicality', { required: isRequired('Musicality'), placeholder: `Enter ${musicality}...` }],
+const fields = (isRequired: (rating: string) => boolean, ofMusicality?: { readonly placeholder: string }): FormOptions<'ProgressReports'>['fields'] => [
+  ...ratings.map(rating => [rating, { required: isRequired(rating), ...(rating === 'Musicality' && ofMusicality) }] as const),
   'ReportComments',
 ];
 const reportForm = (key: ScreenKey, title: string, ...form: Pieces[]) =>
@@ -40,7 +47,7 @@ export const reportForms = [
     'createProgressReport',
     'Create Progress Report ',
     createForm('ProgressReports', {
-      fields: fields(() => true, 'musicality rating'),
+      fields: fields(() => true, { placeholder: 'Enter musicality rating...' }),
       hidden: { Student: student, Class: theClass, Studio: user.Studio, NameOfStudent: [student.Name], ReportDate: today, ...names },
       submit: ['CREATE PROGRESS REPORT', place],
       submitLook,
@@ -50,7 +57,7 @@ export const reportForms = [
     'editProgressReport',
     'Edit Progress Report',
     editForm(report, {
-      fields: fields(rating => rating === 'ClassroomEtiquetteRating', 'musicality'),
+      fields: fields(rating => rating === 'ClassroomEtiquetteRating'),
       hidden: { Student: report.Student, Class: report.Class, Author: user },
       submit: ['UPDATE PROGRESS REPORT', when(theClass.NameOfClassGroup.hasValue, update(report, names)), place],
       submitLook,

@@ -5,13 +5,18 @@ import { detail, subject } from '../../../builders/notes.ts';
 import { centred, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
 import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
-import { type Amount, anyOf, fieldOf, given, labelOf, user } from '../../../builders/sources.ts';
+import { anyOf, fieldOf, given, labelOf, user } from '../../../builders/sources.ts';
 import type { ScreenKey } from '../../../registry/screen-keys.ts';
 import { placements } from './placement-recommendation.ts';
+import { ratings } from './report-forms.ts';
 
 const report = given('ProgressReports');
 
-const rating = (name: string, value: Amount) => [row({ minHeight: 36 }, label(name, {}, { flex: 1 }), label(value.grouped, { fontWeight: '700' })), divider];
+const titleOf = (key: (typeof ratings | typeof placements)[number]) => labelOf(key, fieldOf('ProgressReports', key));
+const rating = (key: (typeof ratings)[number]) => [
+  row({ minHeight: 36 }, label(titleOf(key), {}, { flex: 1 }), label(report[key].grouped, { fontWeight: '700' })),
+  divider,
+];
 const edit = open('editProgressReport', 'PUSH', report.Student, report.Class);
 
 const reportView = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
@@ -19,19 +24,10 @@ const reportView = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
     top: appBar('Progress Report', left, ['edit', edit]),
     body: [
       subject(orElse(given('Students').Headshot, 'noStaffLogo'), report.NameOfStudent, centred(report.NameOfClass)),
-      column(
-        {},
-        rating('Attendance Rating', report.AttendanceRating),
-        rating('Classroom Etiquette Rating', report.ClassroomEtiquetteRating),
-        rating('Flexibility Rating', report.FlexibilityRating),
-        rating('Technique Rating', report.TechniqueRating),
-        rating('Stage Presence Rating', report.StagePresenceRating),
-        rating('Terminology', report.Terminology),
-        rating('Musicality', report.Musicality),
-      ),
+      column({}, ratings.map(rating)),
       detail('Report Comments', [report.ReportComments]),
       when(anyOf(...placements.map(flag => report[flag])).hasValue, heading('Placement')),
-      placements.map(flag => when(report[flag].isTrue, row({}, icon('check'), label(labelOf(flag, fieldOf('ProgressReports', flag)), {}, { flex: 1 })))),
+      placements.map(flag => when(report[flag].isTrue, row({}, icon('check'), label(titleOf(flag), {}, { flex: 1 })))),
       more,
     ],
   }));

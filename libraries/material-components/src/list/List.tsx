@@ -21,7 +21,7 @@ interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'search
 /** What a list has around its records: a header, a search, and a word for when there are none, or not yet. */
 export function List<T>({ items, color, texts, listHeader, searchBar, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
   const { found, ...search } = useSearch(items, texts);
-  const empty = listEmptyState && items?.length === 0 && !paging?.loading && !paging?.failed;
+  const empty = listEmptyState && items?.length === 0 && !paging?.loading && (!paging?.failed || paging.ended);
   return (
     <View>
       <ListHeader {...listHeader} />

@@ -32,7 +32,7 @@ export function ListEnd({ color, paging, scroll, fetched, searching }: Props) {
   return (
     <View ref={end}>
       {(paging?.loading || (!fetched && !paging?.failed)) && <Loading color={color} />}
-      {paging?.failed && (
+      {paging?.failed && !paging.ended && (
         <View role="alert" style={{ alignItems: 'center', gap: space.s, padding: space.l }}>
           <Text kind="label" color={color ?? shade.quiet} center>
             The list could not be loaded.
