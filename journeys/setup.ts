@@ -13,6 +13,8 @@ afterEach(async ({ task }) => {
   const errors = takeErrors();
   if (errors.length || task.result?.state === 'fail') await takePictures(task.name);
   for (const profile of await getProfiles()) if (!shared.includes(profile)) await profile.close();
+  // What a page still said while it closed isn't the next journey's.
+  takeErrors();
   expect(errors, 'The browser reported errors. Name those that are meant to happen: expectError(/…/)').toEqual([]);
 });
 afterAll(closeBrowser);
