@@ -5,11 +5,11 @@ import { colors } from '../../builders/colors.ts';
 import { madeDocument } from '../../builders/documents.ts';
 import { icon, outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, column, heading, label, pressable, round, row, section, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, now, type Phrase, type RecordOf, type Test, user, Words } from '../../builders/sources.ts';
-import { performerName } from './performers.ts';
 
 type Performer = RecordOf<'EventPerformers'>;
 const event = given('Events');
@@ -45,14 +45,14 @@ const time = (word: string, at: Performer['CheckinTime']) => caption([`${word}\u
 /** Beside it stands a name. */
 const small = { sizing: 'small' } as const;
 const takeBack = (performer: Performer, action: Actions) =>
-  icon('undo', { label: ['Take back ', ...performerName(performer)], onPress: action, layout: { marginRight: -10 } });
+  icon('undo', { label: ['Take back ', ...nameOf(performer)], onPress: action, layout: { marginRight: -10 } });
 /** Who it is, since when they are here, and the next step. A wrong tap is taken back, one step at a time. */
 const performerRow = (left: (performer: Performer) => Pieces) => (performer: Performer) => {
   const { CheckedIn, CheckedOut, CheckinTime, CheckoutTime } = performer;
   return actionRow(
     open('eventPerformerDetails'),
     left(performer),
-    performerName(performer),
+    nameOf(performer),
     [
       when(CheckedIn.isFalse, caption('Not here yet')),
       when(

@@ -2,10 +2,11 @@ import { back } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, column, divider, label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { performerName, roomBox } from './performers.ts';
+import { roomBox } from './performers.ts';
 
 const [event, performer] = [given('Events'), given('EventPerformers')];
 const title = { fontSize: 20, fontWeight: '700' } as const;
@@ -13,7 +14,7 @@ const title = { fontSize: 20, fontWeight: '700' } as const;
 export default screen('chooseLocation', () => ({
   top: appBar('Choose Location', arrowBack),
   body: [
-    label(performerName(performer), title),
+    label(nameOf(performer), title),
     column(
       {},
       caption('Assigned to Location'),

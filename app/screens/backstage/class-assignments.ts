@@ -1,12 +1,13 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { list, recordRow, simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { captioned, detail, pill, subject } from '../../builders/notes.ts';
 import { caption, centred, column, divider, heading, label, picture, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
-import { performerLine, performerName } from './performers.ts';
+import { performerLine } from './performers.ts';
 
 const [event, theClass] = [given('Events'), given('Classes')];
 const performers = event.EventPerformers.where(performer => [performer.Student.Classes.holds(theClass)]);
@@ -42,7 +43,7 @@ export const eventClassAssignments = screen('eventClassAssignments', () => ({
     list(performers, {
       gap: 0,
       each: performer =>
-        recordRow(performer.Student.Headshot, performerName(performer), undefined, when(performer.CheckedIn.isTrue, pill('Checked in', colors.active))),
+        recordRow(performer.Student.Headshot, nameOf(performer), undefined, when(performer.CheckedIn.isTrue, pill('Checked in', colors.active))),
     }),
     heading(['Dances in this event: ', dances.count.grouped]),
     simpleList(dances, { by: dance => dance.NameOfDance, each: danceLine }),

@@ -2,11 +2,12 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
 import { caption, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { performerName, performersIn, roomBox } from './performers.ts';
+import { performersIn, roomBox } from './performers.ts';
 
 const [event, theClass, room] = [given('Events'), given('Classes'), given('BackstageLocations')];
 
@@ -30,11 +31,11 @@ export default screen('classLocationAssignments', () => ({
           round(orElse(performer.Student.Headshot, 'noCover'), 40),
           column(
             { flex: 1, gap: 2, paddingVertical: 8 },
-            label(performerName(performer), { multiline: false }),
+            label(nameOf(performer), { multiline: false }),
             when(performer.LocationAssigned.isFalse, caption('No location yet')),
             when(performer.LocationAssigned.isTrue, caption(performer.AssignedLocation.BackstageLocation)),
           ),
-          roomBox(performer, room, performerName(performer)),
+          roomBox(performer, room, nameOf(performer)),
         ),
         divider,
       ],

@@ -1,5 +1,6 @@
 import { update } from '../../builders/actions.ts';
 import { icon } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { when } from '../../builders/objects.ts';
 import { given, type Phrase, type RecordOf } from '../../builders/sources.ts';
 
@@ -7,8 +8,7 @@ type Performer = RecordOf<'EventPerformers'>;
 type Room = RecordOf<'BackstageLocations'>;
 const event = given('Events');
 
-export const performerName = ({ FirstName, LastName }: Performer) => [FirstName, '\u00a0', LastName];
-export const performerLine = (performer: Performer) => ({ title: performerName(performer), picture: performer.Student.Headshot });
+export const performerLine = (performer: Performer) => ({ title: nameOf(performer), picture: performer.Student.Headshot });
 
 /** The event's performers in a room. Other shows use it too. */
 export const performersIn = (room: Room) => room.EventPerformers.where(performer => [performer.Event.is(event), performer.LocationAssigned.isTrue]);

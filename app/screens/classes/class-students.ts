@@ -2,6 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { searchBox, simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { column, label, picture, row, section } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -32,7 +33,7 @@ export default screen('classStudents', () => ({
       paged: true,
       header: 'Click on icon/photo to see student details.',
       each: student => ({
-        title: [student.FirstName, '\u00a0', student.LastName],
+        title: nameOf(student),
         picture: student.Headshot,
         onPicture: open('studentDetails', 'FLOAT_UP'),
         right: { icon: 'settings-applications', onPress: open('setDancesForStudent', 'FLOAT_UP') },

@@ -1,5 +1,6 @@
 import { appBar, close } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { info } from '../../builders/notes.ts';
 import { label } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
@@ -23,7 +24,7 @@ export const dancePerformers = related(
   simpleList(dance.Students, {
     by: student => student.FirstName,
     finds: 'Search...',
-    each: student => ({ title: [student.FirstName, '\u00a0', student.LastName], picture: student.Headshot }),
+    each: student => ({ title: nameOf(student), picture: student.Headshot }),
     empty: '\n\nNo Performers are added to this Dance',
   }),
 );

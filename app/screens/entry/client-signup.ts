@@ -2,6 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { required, signupForm } from '../../builders/form.ts';
 import { plain } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { centred } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 
@@ -18,7 +19,7 @@ export default screen('clientSignup', () => ({
         ['Password', required],
         ['OptIn', { required: true, placeholder: 'Enter opt in auth...' }],
       ],
-      hidden: typed => ({ FullName: [typed.FirstName, '\u00a0', typed.LastName] }),
+      hidden: typed => ({ FullName: nameOf(typed) }),
       submit: ['SIGNUP', open('completeProfile', 'NONE')],
     }),
     plain('Already have an account?', open('login', 'SLIDE_RIGHT')),

@@ -1,5 +1,6 @@
 import { appBar, close } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { info } from '../../builders/notes.ts';
 import { asset, label, when } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
@@ -17,7 +18,7 @@ export default screen('eventDancePerformersList', () => ({
       by: participant => participant.LastName,
       paged: true,
       finds: 'Search...',
-      each: participant => ({ title: [participant.FirstName, '\u00a0', participant.LastName], picture: asset('noPicture') }),
+      each: participant => ({ title: nameOf(participant), picture: asset('noPicture') }),
       empty: '\n\nNo Performers are added to this Dance',
     }),
   ],

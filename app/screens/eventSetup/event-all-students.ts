@@ -1,6 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, column, divider, label, pressable, round, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
@@ -27,7 +28,7 @@ export default screen('eventAllStudents', () => ({
               round(student.Headshot, 40),
               column(
                 { flex: 1 },
-                label([student.FirstName, '\u00a0', student.LastName], { fontWeight: '600' }),
+                label(nameOf(student), { fontWeight: '600' }),
                 caption('Classes:'),
                 list(student.Classes, { gap: 0, each: c => caption(['-\u00a0', c.NameOfClassGroup]) }),
                 when(student.Classes.where(c => [c.Events.holds(event)]).count.is(0), caption('No classes in this Event', { color: 'rgba(253, 89, 0, 1)' })),

@@ -2,6 +2,7 @@ import { open, push, update } from '../../builders/actions.ts';
 import { appBar, tabBar } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { centred, column } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { ownStudio, type RecordOf, user } from '../../builders/sources.ts';
@@ -25,7 +26,7 @@ export default screen('admitting', () => ({
       paged: true,
       header: 'New Users\u00a0',
       each: u => ({
-        title: [u.FirstName, '\u00a0', u.LastName],
+        title: nameOf(u),
         text: u.ParticipatingStudents,
         picture: u.ProfilePicture,
         tap: approve(u),

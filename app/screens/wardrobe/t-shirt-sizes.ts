@@ -1,5 +1,6 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
 import { heading, label } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
@@ -58,7 +59,7 @@ export const tShirtSizes = [
       by: performer => performer.LastName,
       paged: true,
       gap: 0,
-      each: performer => person([performer.FirstName, '\u00a0', performer.LastName], performer.Student),
+      each: performer => person(nameOf(performer), performer.Student),
     }),
   }),
 ];
