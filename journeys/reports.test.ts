@@ -171,8 +171,8 @@ test('an admin enrols a student in Meta Performance and writes a recommendation;
     await admin.tap('Recommendation');
     await admin.see(new RegExp(text));
   }
-  const log = await admin.text(/^Recommendation:/).allInnerTexts();
-  expect(log.slice(0, 2)).toEqual([expect.stringMatching('Sleep'), expect.stringMatching('Drink')]);
+  const log = async () => (await admin.text(/^Recommendation:/).allInnerTexts()).slice(0, 2);
+  await expect.poll(log).toEqual([expect.stringMatching('Sleep'), expect.stringMatching('Drink')]);
 
   const instructor = await studio.visit('instructor@north.example');
   await instructor.see(/^Hello/);
