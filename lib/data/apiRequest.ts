@@ -6,11 +6,17 @@ let listener: Listener | undefined;
 /** Hears of a session that the server no longer knows. */
 export const onSessionEnd = (hear: Listener) => void (listener = hear);
 
+let written = 0;
+/** How many writes the servers have taken so far. */
+export const countWrites = () => written;
+
 /** One call in the name of whoever is signed in to the datasource. */
 export async function request(datasourceId: string, url: string, method = 'GET', data?: unknown, headers?: Call['headers']): Promise<Reply> {
   const token = unsafeGetToken(datasourceId);
   try {
-    return await send(url, { method, data, headers: { ...headers, ...(token && { Authorization: `Bearer ${token}` }) } });
+    const reply = await send(url, { method, data, headers: { ...headers, ...(token && { Authorization: `Bearer ${token}` }) } });
+    if (method !== 'GET') written++;
+    return reply;
   } catch (error) {
     const { response } = error as RequestError;
     if (token && response?.status === 401 && token === unsafeGetToken(datasourceId)) listener?.(datasourceId, error as RequestError);

@@ -257,6 +257,22 @@ test('after an action it is told when the records are there, or that they can no
   expect(await unheard).toBe(true);
 });
 
+test('a screen that was reached before a tap on another one was answered asks again, and after other taps does not', async () => {
+  const left = start('visited');
+  await soon(() => expect(calls('POST')).toBe(1));
+  await quiet();
+  back();
+  const controller = start('paged');
+  await ready(controller);
+  left.setDirty();
+  await quiet();
+  expect(controller.paging.getRound()).toBe(1);
+  await dispatch(deleteObject({ datasourceId: 'db', tableId: 'notes', objectId: 1 }));
+  left.setDirty();
+  await ready(controller, 2);
+  expect(rows('all')).not.toContain('Note 00');
+});
+
 test('a notification that leads to the open screen fetches its records again, as if the user had just come', async () => {
   const controller = start('visited');
   await soon(() => expect(calls('POST')).toBe(1));

@@ -3,6 +3,7 @@ import { executeAction } from '../actions/executeAction.ts';
 import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
 import type { Paging, PagingState } from '../components/contexts.ts';
 import { isScreenAnswered, screenAnswered } from '../data/answered.ts';
+import { countWrites } from '../data/apiRequest.ts';
 import { fetch, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
 import type { RequestError } from '../data/http.ts';
@@ -11,6 +12,7 @@ import { tableKeyOf } from '../data/records.ts';
 import { type Read, remember } from '../data/remember.ts';
 import { type Route, standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
+import type { AppStore } from '../data/store.ts';
 import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { startTransaction } from '../platform/tracing.ts';
@@ -40,6 +42,9 @@ interface Request {
 const waiting: PagingState = { loading: true, failed: false, ended: false };
 const complete: PagingState = { loading: false, failed: false, ended: true };
 
+/** The screen that was last on top, of each store. */
+const latest = new WeakMap<AppStore, ScreenController>();
+
 /**
  * Keeps the records of one screen at hand: asks for what its bindings need and again when that has changed, page after page,
  * and by polling. It follows the store, so it knows by itself whether its screen is on top.
@@ -53,6 +58,8 @@ export class ScreenController {
   private requests: readonly Request[] = [];
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
+  /** What had been written when it asked for everything. */
+  private written = 0;
   private settingUp = false;
   private round = 0;
   /** Ends the measurement of the set-up or refresh under way. */
@@ -106,13 +113,19 @@ export class ScreenController {
 
   /** Something may have changed. A covered screen is set up when it is seen again. Tells, once it has been asked for, whether everything could be had. */
   readonly setDirty = async (): Promise<boolean> => {
-    if (!this.onTop) return true;
+    if (!this.onTop) {
+      // Whoever goes on before a tap is answered comes to a screen that may have asked too early to see what came of it.
+      const top = latest.get(this.services.getStore());
+      if (top?.onTop && top.written !== countWrites()) top.setUp();
+      return true;
+    }
     const answered = new Promise<boolean>(resolve => this.curious.push(resolve));
     this.setUp();
     return answered;
   };
 
   private setUp() {
+    latest.set(this.services.getStore(), this);
     this.settingUp = true;
     this.poll ??= setInterval(this.askListening, POLL);
     this.askAgain('Screen::setup');
@@ -173,6 +186,7 @@ export class ScreenController {
     const now = new Date();
     this.plan = remember(getStore().getState, read => this.getDependencies(read, now));
     this.planned = undefined;
+    this.written = countWrites();
     this.askMissing(this.requests);
     if (usesLocation(this.component)) void this.findPlace();
   }
