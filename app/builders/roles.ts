@@ -10,6 +10,8 @@ const roles = {
   staff: anyOf(IsOwner, IsAdmin, IsStaff),
   crew: anyOf(IsOwner, IsAdmin, IsStaff, IsEventStaff),
   assistants: anyOf(IsOwner, IsAdmin, IsStaff, IsAssistant),
+  /** Whoever has work in the studio: everybody but parents and students. */
+  team: anyOf(IsOwner, IsAdmin, IsStaff, IsEventStaff, IsAssistant),
 };
 export type Role = keyof typeof roles;
 

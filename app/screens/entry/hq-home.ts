@@ -6,6 +6,7 @@ import { list } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { asset, caption, centred, column, label, orElse, picture, pressable, round, row, section, when } from '../../builders/objects.ts';
 import type { Picture } from '../../builders/pieces.ts';
+import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, ownStudio, type Phrase, startOfDay, user } from '../../builders/sources.ts';
 
@@ -66,6 +67,8 @@ const pass = (text: string, color: Color, actions: Actions) =>
   );
 
 const admin = pass('Admin', '@primary', open('adminHome', 'PUSH', Studio));
+/** Parents look around where the staff works. */
+const staff = (text: string) => pass(text, '@secondary', open('staffMenu', 'PUSH', Studio));
 
 export default screen('hqHome', has => ({
   layout: { maxWidth: '100%' },
@@ -81,7 +84,8 @@ export default screen('hqHome', has => ({
           { flexGrow: 5, flexShrink: 1, flexBasis: 320, gap: 16 },
           row(
             {},
-            pass('Staff', '@secondary', open('staffMenu', 'PUSH', Studio)),
+            only('team', staff('Staff')),
+            except('team', staff('Backstage')),
             when(user.IsAdmin.isTrue, admin),
             when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
             when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),

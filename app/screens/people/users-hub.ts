@@ -1,12 +1,15 @@
 import { open } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
-import { divider, label, pressable, row } from '../../builders/objects.ts';
+import { divider, label, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { studioLogo } from './parts.ts';
 
-const accounts = (text: string, to: ScreenKey) => [pressable(open(to), {}, row({ minHeight: 44 }, label(text, {}, { flex: 1 }), icon('settings'))), divider];
+const accounts = (text: string, to: ScreenKey) => [
+  row({ minHeight: 44 }, label(text, {}, { flex: 1 }), icon('settings', { label: text, onPress: open(to) })),
+  divider,
+];
 
 export default screen('usersHub', () => ({
   top: appBar('Users', ['arrow-back', open('adminHome')]),
