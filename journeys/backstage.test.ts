@@ -108,7 +108,10 @@ test('two volunteers look after a room: both know who is there, in the basement 
 
   await volunteer.follow(['Everybody', 'Event Check-In List']);
   await volunteer.fill({ 'Search performers': 'dvořák' });
-  await expect.poll(() => volunteer.text(/\sDvořák$/).count()).toBeGreaterThan(0);
+  const found = volunteer.text(/\sDvořák$/);
+  const name = (await found.first().innerText()).replace(/\s/, ' ');
+  await volunteer.fill({ 'Search performers': name });
+  await expect.poll(() => found.count()).toBe(1);
 });
 
 test('a parent finds no check-in, and the server refuses theirs', async () => {

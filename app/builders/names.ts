@@ -1,4 +1,4 @@
-import type { Words } from './sources.ts';
+import type { RecordOf, Words } from './sources.ts';
 
 export interface Person {
   readonly FirstName: Words;
@@ -6,3 +6,6 @@ export interface Person {
 }
 /** Both names of somebody, which stay on one line. */
 export const nameOf = ({ FirstName, LastName }: Person) => [FirstName, '\u00a0', LastName] as const;
+
+/** What a search for a performer looks through. Only the student has both names in one text, as people type them. */
+export const namesOf = ({ FirstName, LastName, Student }: RecordOf<'EventPerformers'>) => [FirstName, LastName, Student.Name];

@@ -3,6 +3,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { plain } from '../../builders/library.ts';
 import { list, searchBox, simpleList } from '../../builders/lists.ts';
+import { namesOf } from '../../builders/names.ts';
 import { caption, heading, label, round, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -15,7 +16,7 @@ const assigned = event.EventPerformers.where(performer => [performer.LocationAss
 const performers = (called: string, those: typeof missing) =>
   simpleList(those, {
     called,
-    search: performer => [performer.FirstName, performer.LastName],
+    search: namesOf,
     by: performer => performer.LastName,
     paged: true,
     each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation, tap: open('chooseLocation') }),

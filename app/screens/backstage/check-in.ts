@@ -5,7 +5,7 @@ import { colors } from '../../builders/colors.ts';
 import { madeDocument } from '../../builders/documents.ts';
 import { icon, outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { nameOf } from '../../builders/names.ts';
+import { nameOf, namesOf } from '../../builders/names.ts';
 import { caption, column, heading, label, pressable, round, row, section, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
@@ -104,7 +104,7 @@ export const eventCheckInList = screen('eventCheckInList', () => ({
     when(
       user.ShowCheckInExtra.isTrue,
       searchBox('Search performers'),
-      list(event.EventPerformers, { ...byName, called: 'everybody', search: performer => [performer.FirstName, performer.LastName], paged: true }),
+      list(event.EventPerformers, { ...byName, called: 'everybody', search: namesOf, paged: true }),
     ),
     group(list(mine, byName)),
     unchosen,

@@ -2,7 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { nameOf } from '../../builders/names.ts';
+import { nameOf, namesOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
 import { caption, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -22,7 +22,7 @@ export default screen('classLocationAssignments', () => ({
     searchBox('Search performers'),
     list(event.EventPerformers, {
       where: performer => [performer.Student.Classes.holds(theClass)],
-      search: performer => [performer.FirstName, performer.LastName],
+      search: namesOf,
       by: performer => performer.LastName,
       gap: 0,
       each: performer => [

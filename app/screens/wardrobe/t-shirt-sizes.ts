@@ -1,6 +1,6 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { nameOf } from '../../builders/names.ts';
+import { nameOf, namesOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
 import { heading, label } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
@@ -55,7 +55,7 @@ export const tShirtSizes = [
     sizes: event.EventPerformers.each.Student.TShirtSize,
     count: label(['Performers (', event.EventPerformers.count.grouped, ')'], { fontSize: 18, fontWeight: '700' }),
     people: list(event.EventPerformers, {
-      search: performer => [performer.FirstName, performer.LastName],
+      search: namesOf,
       by: performer => performer.LastName,
       paged: true,
       gap: 0,

@@ -21,7 +21,7 @@ const staffList = (key: ScreenKey, photo: Asset, add?: BarIcon) =>
     search: 'Filter by name or role',
     body: () =>
       simpleList(event.EventStaff, {
-        search: member => [member.FirstName, member.LastName, member.Role],
+        search: member => [member.FirstName, member.LastName, member.User.FullName, member.Role],
         by: member => member.LastName,
         paged: true,
         each: member => ({
