@@ -40,7 +40,15 @@ export interface FormOptions<T extends Table> {
 
 const look = {
   fieldStyles: {
-    inputs: { color: '@text', backgroundColor: '#fff', borderColor: colors.edge, errorColor: 'rgba(255, 0, 0, 1)', accentColor: '@secondary', padding: 12 },
+    inputs: {
+      color: '@text',
+      backgroundColor: '#fff',
+      borderColor: colors.edge,
+      errorColor: 'rgba(255, 0, 0, 1)',
+      accentColor: '@secondary',
+      padding: 12,
+      placeholderColor: '#757575',
+    },
     labels: { color: '@text', fontWeight: '500' },
   },
   submitButton: {

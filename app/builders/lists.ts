@@ -1,6 +1,6 @@
 import { objectTypes } from '../../lib/definition/screen.ts';
 import type { Actions } from './actions.ts';
-import type { Color } from './colors.ts';
+import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
 import { caption, column, divider, label, round, row, section } from './objects.ts';
@@ -27,7 +27,7 @@ const searchName = 'search';
 /** The text that the lists of its screen search for. Another one needs a name, by which a list compares with what is `typed` there. */
 export const searchBox = (placeholder = 'Search', called = searchName) =>
   section(
-    { backgroundColor: '#fff', borderColor: '#bdbdbd', borderWidth: 1, borderRadius: 4 },
+    { backgroundColor: '#fff', borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
     { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
     icon('search', { iconSize: 20, iconColor: '#bdbdbd' }),
     input(called, { placeholder, borderWidth: 0 }, { flex: 1 }),

@@ -62,6 +62,8 @@ export const sideBySide = (...pieces: Piece[]) =>
 
 /** Between things of a kind. */
 export const divider: Piece = { type: objectTypes.LINE, attributes: { borderColor: colors.line, borderWidth: 1 } };
+/** Under a row: from where its text begins to the edge of the page. */
+export const underline = (indent = 0): Piece => ({ ...divider, layout: { marginLeft: indent, marginRight: -16 } });
 
 /** With another picture in its place while the record has none. */
 export const orElse = (of: Value<'image'>, asset: Asset) => new Picture(assets[asset], of);

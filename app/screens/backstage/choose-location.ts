@@ -3,7 +3,7 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
-import { caption, column, divider, label, row, when } from '../../builders/objects.ts';
+import { caption, column, divider, label, row, underline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { roomBox } from './performers.ts';
@@ -36,7 +36,7 @@ export default screen('chooseLocation', () => ({
           ),
           roomBox(performer, room, room.BackstageLocation),
         ),
-        divider,
+        underline(),
       ],
     }),
     button('Back', back),

@@ -4,7 +4,7 @@ import { outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
 import { nameOf, namesOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
-import { caption, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
+import { caption, column, heading, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { performersIn, roomBox } from './performers.ts';
@@ -37,7 +37,7 @@ export default screen('classLocationAssignments', () => ({
           ),
           roomBox(performer, room, nameOf(performer)),
         ),
-        divider,
+        underline(52),
       ],
     }),
   ],

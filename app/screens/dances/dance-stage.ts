@@ -34,7 +34,7 @@ const place = ({ OrderNumber, NameOfStudent, StageLeft, StageRight, OnStageStart
         when(Wing.hasValue, caption(['Wing ', Wing.grouped])),
       ),
       when(Notes.hasValue, caption(Notes)),
-      { ...divider, layout: { marginTop: 8 } },
+      { ...divider, layout: { marginTop: 8, marginRight: -16 } },
     ),
   );
 

@@ -2,7 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
-import { caption, column, divider, label, pressable, round, row, when } from '../../builders/objects.ts';
+import { caption, column, label, pressable, round, row, underline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { tick } from '../../builders/switches.ts';
@@ -37,7 +37,7 @@ export default screen('eventAllStudents', () => ({
           ),
           tick(student.Events.linked(event), [student.FirstName, ' ', student.LastName]),
         ),
-        { ...divider, layout: { marginLeft: 52, marginRight: -16 } },
+        underline(52),
       ],
     }),
   ],

@@ -3,7 +3,7 @@ import { added, eventList } from '../../builders/eventLists.ts';
 import { icon } from '../../builders/library.ts';
 import { list, recordRow } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
-import { caption, column, divider, label, round, row, when } from '../../builders/objects.ts';
+import { caption, column, label, round, row, underline, when } from '../../builders/objects.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
 
 const event = given('Events');
@@ -55,7 +55,7 @@ export const eventDancesMusic = eventList('eventDancesMusic', {
             ),
             icon('music-note'),
           ),
-          { ...divider, layout: { marginLeft: 52, marginRight: -16 } },
+          underline(52),
         ],
       }),
     ),

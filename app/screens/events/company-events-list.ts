@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, type Query, searchBox } from '../../builders/lists.ts';
-import { caption, centred, column, divider, heading, label, orElse, round, row, when } from '../../builders/objects.ts';
+import { caption, centred, column, heading, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
@@ -28,7 +28,7 @@ const events = (called: string, isShown: (event: Event) => Test, order: Query<'E
             caption([event.VenueName, '\n', event.VenueAddress]),
           ),
         ),
-        divider,
+        underline(52),
       ],
     }),
   ];

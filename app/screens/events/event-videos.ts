@@ -3,7 +3,7 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { editForm } from '../../builders/form.ts';
 import { list } from '../../builders/lists.ts';
 import { captioned, link } from '../../builders/notes.ts';
-import { caption, column, divider, label, orElse, round, row, when } from '../../builders/objects.ts';
+import { caption, column, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio, startOfDay, user } from '../../builders/sources.ts';
 
@@ -33,7 +33,7 @@ export const allEventVideos = screen('allEventVideos', () => ({
             link('Video Link:', address),
           ),
         ),
-        divider,
+        underline(60),
       ],
     }),
   ],

@@ -2,7 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { colors } from '../../builders/colors.ts';
 import { icon } from '../../builders/library.ts';
 import { list, type Query } from '../../builders/lists.ts';
-import { column, divider, label, row, section, when } from '../../builders/objects.ts';
+import { column, label, row, section, underline, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import type { Amount, List, Phrase, RecordOf } from '../../builders/sources.ts';
 
@@ -32,5 +32,5 @@ export const wearer = (name: Phrase, student: RecordOf<'Students'>, ...sizes: Pi
       // Who has left the studio still stands in the list of a show.
       when(student.ID.hasValue, icon('edit', { label: ['Edit ', name].flat(), onPress: open('performerMeasurements', 'PUSH', student) })),
     ),
-    divider,
+    underline(),
   );

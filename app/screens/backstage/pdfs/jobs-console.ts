@@ -4,7 +4,7 @@ import { question } from '../../../builders/cards.ts';
 import { startJob } from '../../../builders/jobs.ts';
 import { button, icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
-import { caption, column, divider, headline, label, pressable, section } from '../../../builders/objects.ts';
+import { caption, column, headline, label, pressable, section, underline } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { user } from '../../../builders/sources.ts';
 import { attention } from './attention.ts';
@@ -28,7 +28,7 @@ export const jobsConsole = screen('jobsConsole', () => ({
           label(['Status:\u00a0', job.Status], { fontWeight: '600' }),
           caption(['Created:\u00a0', job.CreatedAt.as('absoluteDatetime')], right),
           caption(['Last Update:\u00a0', job.UpdatedAt.as('absoluteDatetime')], right),
-          divider,
+          underline(),
         ),
     }),
     column({ height: 24 }),

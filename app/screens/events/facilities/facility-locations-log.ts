@@ -2,7 +2,7 @@ import { create, open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
 import { icon, plain } from '../../../builders/library.ts';
 import { list, searchBox } from '../../../builders/lists.ts';
-import { caption, centred, column, divider, label, pressable, row, when } from '../../../builders/objects.ts';
+import { caption, centred, label, pressable, row, underline, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
 
@@ -55,7 +55,7 @@ export default screen('facilityLocationsLog', () => ({
           icon('edit', { onPress: open('editFacilityLocation') }),
         ),
         plain('Log maintenance', logMaintenance(location), { layout: { alignSelf: 'flex-start', marginLeft: -16 } }),
-        column({ marginRight: -16 }, divider),
+        underline(),
       ],
     }),
   ],

@@ -3,7 +3,7 @@ import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { list, recordRow, searchBox } from '../../../builders/lists.ts';
 import { nameOf } from '../../../builders/names.ts';
 import { info, subject } from '../../../builders/notes.ts';
-import { caption, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
+import { caption, column, heading, label, orElse, row, underline, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, given, type RecordOf, typed, user } from '../../../builders/sources.ts';
 import { presence } from './presence.ts';
@@ -24,7 +24,7 @@ const lesson = (one: RecordOf<'AttendanceRecords'>) =>
       ),
       presence(one),
     ),
-    divider,
+    underline(),
   );
 
 const students = user.Studio.Students.where(one => [one.Name.contains(typed('search'))]).by(one => one.LastName);

@@ -43,7 +43,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
           <Text numberOfLines={firstLine?.titleLineNum ?? 1} style={firstLine?.styles?.text}>
             {name}
           </Text>
-          {secondLine?.enabled && (
+          {secondLine?.enabled && secondLine.text?.trim() && (
             <Text kind="caption" color={shade.quiet} numberOfLines={secondLine.subtitleLineNum ?? 1}>
               {secondLine.text}
             </Text>

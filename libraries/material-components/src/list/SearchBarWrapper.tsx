@@ -55,7 +55,7 @@ export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, colo
 }
 
 const styles = StyleSheet.create({
-  box: { flexDirection: 'row', alignItems: 'center', gap: space.s, margin: space.l, marginBottom: space.s, paddingHorizontal: space.m },
+  box: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginHorizontal: space.l, marginBottom: space.l, paddingHorizontal: space.m },
   focused: { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1, outlineColor: branding.primary },
   // The browser's own frame would stand inside the box.
   input: { flex: 1, minHeight: size.touch, outlineStyle: 'solid', outlineWidth: 0 },
