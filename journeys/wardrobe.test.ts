@@ -159,7 +159,7 @@ test('an admin adds a link, and a volunteer only opens it', async () => {
   expect(await admin.text('Costume rental').count()).toBe(0);
 });
 
-test('an admin gives a class its playlist and its video, and staff watch that', async () => {
+test('an admin gives a class its playlist and its video, and staff open both', async () => {
   const admin = await studio.visit('admin@north.example');
   await admin.follow(['Admin', 'The season'], ['Classes', 'All Classes'], ['Ballet III', 'Its dances and links'], ['Playlist', 'Link 1']);
   await admin.follow(['add', 'Add link to Class Playlist'], ['Add link to class playlist', 'This field is required.']);
@@ -174,7 +174,7 @@ test('an admin gives a class its playlist and its video, and staff watch that', 
 
   const staff = await studio.visit('staff@north.example');
   await staff.follow(['Staff', 'Staff Connect'], ['Classes', 'All Classes'], ['Ballet III', 'video.example/ballet']);
-  expect(await addressOf(staff, staff.tap('video.example/ballet'))).toBe('https://video.example/ballet');
+  for (const address of ['video.example/ballet', 'music.example/ballet']) expect(await addressOf(staff, staff.tap(address))).toBe(`https://${address}`);
 });
 
 test('nothing of the other studio with the same name lies in the closet, or counts', async () => {

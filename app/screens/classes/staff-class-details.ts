@@ -2,7 +2,7 @@ import { type Actions, open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
-import { detail } from '../../builders/notes.ts';
+import { detail, link } from '../../builders/notes.ts';
 import { heading } from '../../builders/objects.ts';
 import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
@@ -30,6 +30,7 @@ export default screen('staffClassDetails', has => ({
     teaching(has),
     detail('Location', theClass.Location),
     detail('Instructor', theClass.NameOfInstructor),
+    link('Playlist', theClass.LinkToClassPlaylist),
     linksAndNotes(theClass),
     heading(theClass.Dances.counted('dance', 'dances')),
     classDances(theClass, [only('staff', open('selectDancePerformersByClass')), except('staff', open('danceView', 'FLOAT_UP'))]),

@@ -68,7 +68,7 @@ export const closetLists = [
     'staffPropCloset',
     'Prop Closet\n',
     arrowBack,
-    simpleList('Props', { ...props, by: prop => prop.CreationStamp, each: prop => ({ ...propLine(prop), text: prop.Dance.NameOfDance }) }),
+    simpleList('Props', { ...props, by: prop => prop.CreationStamp, each: prop => ({ ...propLine(prop), titleRows: 2, text: prop.Dance.NameOfDance }) }),
   ),
   closet(
     'adminSongList',

@@ -40,5 +40,8 @@ export const propDetailsViews = [view('propDetailsView'), view('propDetailsView2
 export const dancePropDetailAdd = screen('dancePropDetailAdd', () => ({
   statusBar: 'hidden',
   top: appBar('Prop Comment', close, undefined, lightBar),
-  body: editForm(prop, { fields: ['AdditionalDetails'], hidden: { Studio: user.Studio, Dance: prop.Dance }, submit: ['UPDATE PROPS', back] }),
+  body: [
+    headline(prop.Title),
+    editForm(prop, { fields: ['AdditionalDetails'], hidden: { Studio: user.Studio, Dance: prop.Dance }, submit: ['UPDATE PROPS', back] }),
+  ],
 }));
