@@ -13,7 +13,7 @@ test('an owner deletes classes in bulk', async () => {
   await owner.control('Adult Tap').waitFor({ state: 'hidden' });
   await owner.fill({ Search: 'kids' });
   await owner.tap('Select all');
-  await owner.control('Broadway Kids').waitFor({ state: 'hidden' });
+  await expect.poll(() => owner.control('Broadway Kids').count()).toBe(0);
   await owner.tap('Finish');
   await owner.see('All Classes', 'Acro Level 2', 'Ballet III');
   expect(await owner.text(/Adult Tap|Broadway Kids/).count()).toBe(0);

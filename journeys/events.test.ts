@@ -52,9 +52,8 @@ test('an event from its creation, with a new venue on the way, to its set-up; th
 test('a deleted event is in no list any more; one whose deletion did not get through still is', async () => {
   const admin = await studio.visit('admin@north.example');
   const toEvents = async () => {
-    await admin.tap('Admin');
-    await admin.tap('Events');
-    await admin.see('Company Events', 'The Snow Queen');
+    await admin.follow(['Admin', 'The season'], ['Events', 'Company Events']);
+    await admin.see('The Snow Queen');
   };
   await toEvents();
   await admin.tap('Spring Showcase');

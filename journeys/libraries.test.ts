@@ -111,6 +111,7 @@ test('what is ticked in a row links its record, and an action of the row changes
   await page.getByRole('checkbox', { name: 'Ann' }).click();
   await page.getByRole('button', { name: 'Bob' }).click();
   await page.getByText('Bob Lee').waitFor();
+  await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
   await page.reload();
   await page.getByText('Tap').click();
   await expect.poll(ticked).toEqual(['Ann false', 'Bob Lee true']);

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest';
-import { expectError } from '../tools/browser.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
 const GONE = 'This no longer exists.';
 
 test('a record that is gone is told of, with a way out, but not to whoever has just deleted it', async () => {
-  expectError(/404/);
   const admin = await studio.visit('admin@north.example');
   await admin.see('Hello, ');
   const [{ id }] = await (await studio.as('admin@north.example')).all('Classes');

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { fieldId, type TableKey } from '../server/studio/keys.ts';
-import { expectError } from '../tools/browser.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -50,7 +49,6 @@ test('an instructor reports on two students in a row, and deletes a report', asy
   await report(instructor, other!, 'For somebody else.');
   await instructor.tap('edit');
   await instructor.see('Edit Progress Report', other!);
-  expectError(/404/);
   await instructor.tap('Delete');
   await instructor.see('This no longer exists.');
 

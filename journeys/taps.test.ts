@@ -50,10 +50,9 @@ test('a button is busy until its screen shows what it has made', async () => {
 test('a tick stays when its action has run, and goes when that was skipped', async () => {
   const { page, close } = await startApp({ definition });
   const someone = new Person(page);
-  const isTicked = (name: string) => someone.control(name).isChecked();
+  const ticks = () => Promise.all(['Present', 'Absent'].map(name => someone.control(name).isChecked()));
   for (const name of ['Absent', 'Present']) await someone.tap(name);
   await someone.see('Note: Present');
-  await page.waitForLoadState('networkidle');
-  expect([await isTicked('Present'), await isTicked('Absent')]).toEqual([true, false]);
+  await expect.poll(ticks).toEqual([true, false]);
   await close();
 });

@@ -8,6 +8,8 @@ export const failures = join(root, '.work/failed');
 
 let browser: Promise<Browser> | undefined;
 const complaints: string[] = [];
+/** That a record has gone is an answer like any other: whoever deletes it may have asked for it just before. */
+const saysGone = /status of 404 .*\/tables\/\w+\/\d+\?/;
 const expected: RegExp[] = [];
 
 /** A fresh browser profile, the size of a phone unless the options say otherwise. `files` are answered in place of the server. */
@@ -16,7 +18,10 @@ export async function openPage(url: string, options: BrowserContextOptions = {},
   const context = await (await browser).newContext({ viewport: { width: 375, height: 812 }, locale: 'en-US', timezoneId: 'America/Chicago', ...options });
   context.setDefaultTimeout(15_000);
   context.on('weberror', error => complaints.push(String(error.error())));
-  context.on('console', message => message.type() === 'error' && complaints.push(`${message.text()} (${message.location().url})`));
+  context.on('console', message => {
+    const text = `${message.text()} (${message.location().url})`;
+    if (message.type() === 'error' && !saysGone.test(text)) complaints.push(text);
+  });
   for (const [path, json] of Object.entries(files)) await context.route(url + path, route => route.fulfill({ json }));
   const page = await context.newPage();
   await page.goto(url);

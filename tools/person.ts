@@ -28,7 +28,8 @@ export class Person {
   async tap(name: string) {
     // A way back that is taken while a screen still leaves would count as a double tap.
     await this.page.locator('[inert]:last-child').first().waitFor({ state: 'detached' });
-    await this.control(name).click();
+    // What is still busy with the last tap takes no other.
+    await this.control(name).and(this.page.locator(':not([aria-busy=true])')).click();
   }
   /** Taps through screens, and waits each time for something that only the next one says. */
   async follow(...steps: readonly (readonly [control: string, shows: string | RegExp])[]) {
