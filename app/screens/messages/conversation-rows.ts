@@ -17,12 +17,16 @@ interface PartnerLook {
   /** Follows the name. */
   readonly more?: readonly (string | Words)[];
 }
-/** Those who take part besides the user. */
-export const partners = (conversation: Conversation, { photo = 'noPicture', more = [] }: PartnerLook = {}) =>
-  list(conversation.Participants, {
-    where: partner => [partner.isNot(user)],
-    each: partner => row({ gap: 12, minHeight: 44 }, round(orElse(partner.ProfilePicture, photo), 30), label([...nameOf(partner), ...more], {}, { flex: 1 })),
-  });
+/** Those who take part besides the user. Once their accounts are gone, the title still says with whom it was. */
+export function partners({ Participants, ConversationTitle }: Conversation, { photo = 'noPicture', more = [] }: PartnerLook = {}) {
+  const others = Participants.where(partner => [partner.isNot(user)]);
+  return [
+    list(others, {
+      each: partner => row({ gap: 12, minHeight: 44 }, round(orElse(partner.ProfilePicture, photo), 30), label([...nameOf(partner), ...more], {}, { flex: 1 })),
+    }),
+    when(others.count.is(0), label(ConversationTitle)),
+  ];
+}
 
 /** The user hasn't read it since something happened there last. */
 const isNew = ({ ConversationReads, LastActivity }: Conversation) =>

@@ -2,7 +2,8 @@ import { open, remove } from '../../builders/actions.ts';
 import { appBar, tabBar } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
-import { centred } from '../../builders/objects.ts';
+import { centred, column } from '../../builders/objects.ts';
+import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 import type { Asset } from '../../registry/assets.ts';
@@ -15,7 +16,14 @@ interface Ways {
   readonly start: ScreenKey;
   readonly thread: ScreenKey;
 }
-const conversations = (key: ScreenKey, { home, group, start, thread }: Ways, slash: string, photo: Asset) =>
+/** Staff also write to all of the staff. Everybody else writes to one of them. */
+const starts = ({ group, start }: Pick<Ways, 'group' | 'start'>) => {
+  const toOne = ['Private', 'person-outline', open(start)] as const;
+  const look = { activeColor: '@text' } as const;
+  return column({}, only('staff', tabBar([['Group', 'people', open(group)], toOne], look)), except('staff', tabBar([toOne], look)));
+};
+
+const conversations = (key: ScreenKey, { home, thread, ...ways }: Ways, slash: string, photo: Asset) =>
   screen(key, () => ({
     top: appBar('Conversations', ['arrow-back', open(home, 'PUSH', user.Studio)]),
     body: [
@@ -23,13 +31,7 @@ const conversations = (key: ScreenKey, { home, group, start, thread }: Ways, sla
       conversationRows(thread, { photo, more: [slash, ...nameOf(user)] }, conversation => icon('delete-forever', { onPress: remove(conversation) })),
       none,
     ],
-    bottom: tabBar(
-      [
-        ['Group', 'people', open(group)],
-        ['Private', 'person-outline', open(start)],
-      ],
-      { activeColor: '@text' },
-    ),
+    bottom: starts(ways),
   }));
 
 export const conversationLists = [
