@@ -3,8 +3,8 @@ import { column, divider, label, pressable, row } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import type { Phrase } from './sources.ts';
 
-/** A record that opens at a tap, and beside it something else to press. */
-export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces) =>
+/** A record that opens at a tap, and beside it something else to press. What needs the whole width stands below. */
+export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces, below: Pieces = []) =>
   column(
     { marginRight: -16 },
     row(
@@ -16,5 +16,6 @@ export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces
       ),
       right,
     ),
+    below,
     { ...divider, layout: { marginLeft: 52 } },
   );

@@ -41,7 +41,7 @@ const rooms = list(event.Venue.BackstageLocations, {
     ),
 });
 
-const time = (word: string, at: Performer['CheckinTime']) => caption([`${word}\u00a0`, at.as('absoluteDatetime')]);
+const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')], { multiline: false });
 /** Beside it stands a name. */
 const small = { sizing: 'small' } as const;
 const takeBack = (performer: Performer, action: Actions) =>
@@ -53,13 +53,7 @@ const performerRow = (left: (performer: Performer) => Pieces) => (performer: Per
     open('eventPerformerDetails'),
     left(performer),
     nameOf(performer),
-    [
-      when(CheckedIn.isFalse, caption('Not here yet')),
-      when(
-        CheckedIn.isTrue,
-        column({}, when(CheckedOut.isFalse, time('In', CheckinTime)), when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime)))),
-      ),
-    ],
+    when(CheckedIn.isFalse, caption('Not here yet')),
     [
       when(CheckedIn.isFalse, outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now }), small)),
       when(
@@ -72,6 +66,15 @@ const performerRow = (left: (performer: Performer) => Pieces) => (performer: Per
         ),
       ),
     ],
+    // Beside the buttons a time has no room.
+    when(
+      CheckedIn.isTrue,
+      column(
+        { paddingLeft: 52, paddingBottom: 8 },
+        when(CheckedOut.isFalse, time('In', CheckinTime)),
+        when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime))),
+      ),
+    ),
   );
 };
 
