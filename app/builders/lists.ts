@@ -3,7 +3,7 @@ import type { Actions } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
-import { caption, column, divider, label, round, row, section } from './objects.ts';
+import { caption, column, divider, label, round, row, section, when } from './objects.ts';
 import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
 import { all, type Flag, List, Local, listItem, type Phrase, type RecordOf, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
 
@@ -52,11 +52,13 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Side by side, in rows of so many. */
   readonly columns?: number;
   readonly layout?: Layout;
+  /** Stands in the place of the rows, also when a search finds none. */
+  readonly empty?: string;
 }
 /** Draws the same objects for each record. */
-export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, ...query }: ListOptions<T>): Piece {
+export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
-  return {
+  const drawn: Piece = {
     type: objectTypes.LIST,
     called: name.name,
     attributes: { rowMargin: gap, masonry: true, columnCount: columns, ...(columns > 1 && { listType: 'grid' }) },
@@ -65,6 +67,7 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
+  return empty ? column({}, drawn, when(rows.list.count.is(0), caption(empty))) : drawn;
 }
 
 /** A record in one row: its picture, its name, what else is to know, and one state or icon. The line under it runs to the edge of the page. */

@@ -33,6 +33,7 @@ export default screen('adminAllStudents', () => ({
         called: 'recent',
         by: student => student.Name,
         each: student => recordRow(student.Headshot, nameOf(student), undefined, namesake(student)),
+        empty: 'Nobody new by this name',
       }),
     ),
     heading('Active students'),
@@ -42,6 +43,7 @@ export default screen('adminAllStudents', () => ({
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
       each: student => recordRow(student.Headshot, nameOf(student)),
+      empty: 'No students found',
     }),
   ],
 }));

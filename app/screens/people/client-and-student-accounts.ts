@@ -1,6 +1,6 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { caption, orElse } from '../../builders/objects.ts';
+import { caption, orElse, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { type Test, typed, user } from '../../builders/sources.ts';
 import { type Account, accountRow, switched } from './account-parts.ts';
@@ -12,7 +12,8 @@ const accounts = (called: string, kind: (u: Account) => readonly Test[]) => [
     called,
     where: u => [u.CompanyCode.is(user.CompanyCode), ...kind(u), u.FullName.contains(typed(`${called}-search`))],
     paged: true,
-    each: u => accountRow(u, caption(u.ParticipatingStudents)),
+    each: u => accountRow(u, when(u.ParticipatingStudents.hasValue, caption(u.ParticipatingStudents))),
+    empty: `No ${called} found`,
   }),
 ];
 

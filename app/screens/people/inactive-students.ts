@@ -23,6 +23,7 @@ export default screen('inactiveStudents', () => ({
         by: student => student.Name,
         paged: true,
         polled: true,
+        empty: 'No inactive students found',
         each: student =>
           recordRow(
             orElse(student.Headshot, 'noHeadshot'),
