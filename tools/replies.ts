@@ -30,6 +30,7 @@ export const exceptions: { readonly [K in ScreenKey]?: string } = {
   deleteAllClasses: '"Select all" has to mean all classes',
   showOrderWithPerformers: 'on show night all of it has to be on the phone before that is out of reach',
   showOrderWithPerformers2: 'the same list',
+  eventDanceNotesList: 'the same evening: in pages the last dances would come only once the notes beneath them are read',
   eventAllStudents: 'whether a class takes part in the event stands in the events of each class, and those come along',
   facilityLocationsLog: 'which record of a location is the latest shows only among all of them',
 };

@@ -3,9 +3,23 @@ import type { Actions } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
-import { caption, column, divider, label, round, row, section, when } from './objects.ts';
+import { caption, column, divider, label, round, row, section, type TextLook, when } from './objects.ts';
 import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
-import { all, type Flag, List, Local, listItem, type Phrase, type RecordOf, type Table, type Tests, typed, type Value, type Words } from './sources.ts';
+import {
+  all,
+  type Flag,
+  List,
+  Local,
+  listItem,
+  type Phrase,
+  type RecordOf,
+  saysSomething,
+  type Table,
+  type Tests,
+  typed,
+  type Value,
+  type Words,
+} from './sources.ts';
 
 /** Which records a list shows. */
 export interface Query<T extends Table> {
@@ -52,13 +66,11 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Side by side, in rows of so many. */
   readonly columns?: number;
   readonly layout?: Layout;
-  /** Stands in the place of the rows, also when a search finds none. */
-  readonly empty?: string;
 }
 /** Draws the same objects for each record. */
-export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
+export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
-  const drawn: Piece = {
+  return {
     type: objectTypes.LIST,
     called: name.name,
     attributes: { rowMargin: gap, masonry: true, columnCount: columns, ...(columns > 1 && { listType: 'grid' }) },
@@ -67,21 +79,18 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
-  return empty ? column({}, drawn, when(rows.list.count.is(0), caption(empty))) : drawn;
 }
 
+/** Without a text the name stands in the middle of its row. */
+const below = (text: Phrase) => (typeof text === 'string' ? caption(text) : when(saysSomething(text), caption(text)));
 /** A record in one row: its picture, its name, what else is to know, and one state or icon. The line under it runs to the edge of the page. */
-export const recordRow = (image: Value<'image'> | Picture, name: Phrase, more?: Phrase, right: Pieces = []) =>
+export const recordRow = (image: Value<'image'> | Picture, name: Phrase, more?: Phrase, right: Pieces = [], look: TextLook = { multiline: false }) =>
   row(
     { gap: 12, marginRight: -16 },
     round(image, 40),
     column(
       { flex: 1 },
-      row(
-        { gap: 12, minHeight: 59, paddingRight: 16 },
-        column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, { multiline: false }), more ? caption(more) : []),
-        right,
-      ),
+      row({ gap: 12, minHeight: 59, paddingRight: 16 }, column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, look), more ? below(more) : []), right),
       divider,
     ),
   );

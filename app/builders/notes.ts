@@ -4,7 +4,7 @@ import { type Color, colors } from './colors.ts';
 import { icon } from './library.ts';
 import { caption, centred, column, headline, label, pressable, round, section, when } from './objects.ts';
 import type { Picture, Pieces } from './pieces.ts';
-import { type Draft, type Flag, type Phrase, Test, type Value, type Words } from './sources.ts';
+import { type Flag, type Phrase, saysSomething, type Value, type Words } from './sources.ts';
 
 /** Tells at the top of a page whom or what it is about. */
 export const subject = (image: Value<'image'> | Picture, name: Phrase, ...more: Pieces[]) =>
@@ -32,8 +32,7 @@ export const warning = framed('warning', colors.danger);
 /** What it is above a value. It stays when the value is empty. */
 export const captioned = (name: string, value: Phrase) => column({}, caption(name), label(value, { selectable: true }));
 /** The same, but without a value neither shows. */
-export const detail = (name: string, value: Exclude<Phrase, string>) =>
-  when(new Test({ dataType: 'text', source: [value].flat() as unknown as Draft }, '!='), captioned(name, value));
+export const detail = (name: string, value: Exclude<Phrase, string>) => when(saysSomething(value), captioned(name, value));
 
 /** An address that opens at a tap, or something by its name that lies there. */
 export const link = (name: string, address: Words, text = address) =>

@@ -230,6 +230,8 @@ export class List<T extends Table> extends Readable<'list'> {
 /** A text as people see it: words, values, or both in a row. Empty values drop out. */
 export type Phrase = string | Value<Shown> | readonly (string | Value<Shown>)[];
 type Shown = 'text' | 'number' | 'date' | 'dateOnly';
+/** Holds while the text is more than nothing. */
+export const saysSomething = (text: Exclude<Phrase, string>) => new Test({ dataType: 'text', source: [text].flat() as unknown as Draft }, '!=');
 
 /** What stands in an input of this name, or in a form's field. */
 export const typed = (name: string, fieldId?: string) => new Words('text', { type: sourceTypes.INPUT, dataType: 'text', objectId: new Local(name, fieldId) });

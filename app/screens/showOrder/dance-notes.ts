@@ -59,7 +59,6 @@ export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
     when(notes.count.over(0), heading(['Dance notes: ', danceNotesOnly.count.grouped])),
     list(event.ShowOrderEntries, {
       by: one => one.OrderNumber,
-      paged: true,
       gap: 0,
       each: one => [
         pressable(open('danceNotes'), {}, row({ minHeight: 48 }, label(entryName(one), { fontWeight: '600' }, { flex: 1 }), icon('edit-note'))),

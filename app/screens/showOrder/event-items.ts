@@ -35,6 +35,7 @@ export const eventItems = [
       polled: true,
       each: ({ Photo, Title, Quantity, Dance }) => ({
         title: [Title, '\u00a0(', Quantity.grouped, ')'],
+        titleRows: 2,
         text: Dance.NameOfDance,
         picture: Photo,
         tap: open('eventPropDetailAdd'),

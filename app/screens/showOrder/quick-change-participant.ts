@@ -29,7 +29,11 @@ const details = (key: ScreenKey, form: ScreenKey) =>
     body: [
       subject(participant.Student.Headshot, nameOf(participant), centred(entryName(entry))),
       detail('Next dance', [next]),
-      when(side.isEmpty, caption('The line-up says nothing about the side from which they enter.')),
+      when(
+        side.isEmpty,
+        when(participant.HasQuickChange.isTrue, caption('The line-up says nothing about the side from which they enter.')),
+        when(participant.HasQuickChange.isFalse, caption('No quick change is known after this dance.')),
+      ),
       when(side.hasValue, column({ gap: 4 }, caption('Enters the next dance from'), row({}, entersFrom('L', 'Stage left'), entersFrom('R', 'Stage right')))),
       when(comments.isEmpty, outlined('Add a comment', open(form))),
       when(comments.hasValue, row({}, column({ flex: 1 }, captioned('Comments', comments)), icon('edit', { label: 'Edit comment', onPress: open(form) }))),

@@ -45,6 +45,8 @@ export default screen('showOrderProps', () => ({
                 [Title, '\u00a0(', Quantity.grouped, ')'],
                 AdditionalDetails,
                 when(side.hasValue, caption(['Stage\u00a0', side])),
+                // At its end stands how many there are.
+                { multiline: true },
               ),
             ),
         }),
