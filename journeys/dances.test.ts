@@ -82,6 +82,7 @@ test("staff choose a class's performers for a dance, and take them out before th
   await follow(staff, ['Finish', '1 dance'], ['back', 'All Classes'], ['back']);
   await staff.tap('Dances');
   await staff.fill({ Search: 'seven' });
+  await staff.control('April Rain').waitFor({ state: 'hidden' });
   await follow(staff, [name, '11 performers'], ['Performers', 'Total 11 Performers in The Court']);
   await follow(staff, ['close', '11 performers'], ['Classes', 'is added to 1 Class'], ['close'], ['back'], ['back']);
 

@@ -19,7 +19,7 @@ export const danceChoreographyNotes = screen('danceChoreographyNotes', () => ({
     label('Choreography Notes', { fontWeight: '700' }),
     row(
       {},
-      icon('radio-button-unchecked', { iconColor: '#bdbdbd' }),
+      icon('radio-button-unchecked', { iconColor: '#bdbdbd', layout: { marginLeft: 8, marginRight: 12 } }),
       input('note', { placeholder: 'add Choreography Notes...', borderColor: colors.edge, borderWidth: 1, borderRadius: 4 }, { flex: 1 }),
       icon('add-circle', { onPress: add }),
     ),

@@ -14,13 +14,19 @@ const songs = [detail('Second music title', [dance.MusicTitle2]), detail('Third 
 
 const costumes = simpleList(dance.Costumes, {
   paged: true,
-  each: costume => ({ title: costume.Description, picture: costume.Photo }),
+  each: costume => ({ title: costume.Description, titleRows: 2, picture: costume.Photo }),
   empty: 'No costumes so far',
 });
 const props = (tap?: Actions) =>
   simpleList(dance.Props, {
     paged: true,
-    each: prop => ({ title: [prop.Title, ' (', prop.Quantity.grouped, ')'], picture: prop.Photo, tap }),
+    each: prop => ({
+      title: [prop.Title, '\u00a0(', prop.Quantity.grouped, ')'],
+      titleRows: 2,
+      picture: prop.Photo,
+      tap,
+      right: tap && { icon: 'chevron-right' },
+    }),
     empty: 'No props so far',
   });
 

@@ -1,5 +1,6 @@
 import type { Actions } from '../../builders/actions.ts';
 import { colors } from '../../builders/colors.ts';
+import { icon } from '../../builders/library.ts';
 import { list, simpleList } from '../../builders/lists.ts';
 import { pill } from '../../builders/notes.ts';
 import { caption, column, divider, heading, label, row, when } from '../../builders/objects.ts';
@@ -19,13 +20,13 @@ export const performers = (lineUp?: Actions): Pieces => [
   }),
 ];
 
-const place = ({ OrderNumber, NameOfStudent, StageLeft, StageRight, OnStageStart, Wing, Notes }: RecordOf<'LineUpEntries'>) =>
+const place = ({ OrderNumber, NameOfStudent, StageLeft, StageRight, OnStageStart, Wing, Notes }: RecordOf<'LineUpEntries'>, right: Pieces) =>
   row(
     { gap: 12, alignItems: 'flex-start', paddingTop: 8 },
     label(OrderNumber.grouped, { fontWeight: '600' }, { minWidth: 28 }),
     column(
       { flex: 1, gap: 2 },
-      label(NameOfStudent),
+      row({}, label(NameOfStudent, {}, { flex: 1 }), right),
       row(
         { flexWrap: 'wrap', gap: 8 },
         when(StageRight.isTrue, caption('Stage right')),
@@ -47,5 +48,5 @@ export const lineUp = (edit?: Actions): Pieces => [
     when(dance.LineupComplete.isFalse, pill('Not complete', colors.draft)),
   ),
   when(dance.LineUpEntries.count.is(0), caption('Nobody is lined up so far')),
-  list(dance.LineUpEntries, { by: entry => entry.OrderNumber, gap: 0, tap: edit, each: place }),
+  list(dance.LineUpEntries, { by: entry => entry.OrderNumber, gap: 0, tap: edit, each: entry => place(entry, edit ? icon('edit', { iconSize: 20 }) : []) }),
 ];
