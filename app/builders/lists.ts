@@ -66,11 +66,13 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Side by side, in rows of so many. */
   readonly columns?: number;
   readonly layout?: Layout;
+  /** Stands in the place of the rows, also when a search finds none. */
+  readonly empty?: string;
 }
 /** Draws the same objects for each record. */
-export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, ...query }: ListOptions<T>): Piece {
+export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
-  return {
+  const drawn: Piece = {
     type: objectTypes.LIST,
     called: name.name,
     attributes: { rowMargin: gap, masonry: true, columnCount: columns, ...(columns > 1 && { listType: 'grid' }) },
@@ -79,6 +81,7 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
+  return empty ? column({}, drawn, when(rows.list.count.is(0), caption(empty))) : drawn;
 }
 
 /** Without a text the name stands in the middle of its row. */
