@@ -94,3 +94,10 @@ test('from HQ Home to the next event: staff go on to its set-up, a volunteer fin
   await staff!.tap('back');
   await staff!.see(/^Hello/);
 });
+
+test('a parent finds who is in the next event and who works on it, and the video of the last one', async () => {
+  const parent = await studio.visit('parent@north.example');
+  await parent.follow(['The Snow Queen', 'Call time'], ['Classes', 'Event Classes'], ['Ballet III', 'Wren Brandt']);
+  await parent.follow(['back', 'Event Classes'], ['back', 'Call time'], ['Staff', 'Instructions'], ['Staff & Assistants', 'Stage manager']);
+  await parent.follow(['back', 'Instructions'], ['back', 'Call time'], ['back', /^Hello/], ['Event videos', 'https://videos.example/autumn-matinee']);
+});

@@ -2,7 +2,8 @@ import { back, remove } from '../../builders/actions.ts';
 import { question } from '../../builders/cards.ts';
 import { button, outlined } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
-import { column, headline, label } from '../../builders/objects.ts';
+import { nameOf, type Person } from '../../builders/names.ts';
+import { column, headline, label, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { undo } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
@@ -10,15 +11,19 @@ import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const [event, dance, student, participant] = [given('Events'), given('Dances'), given('Students'), given('DanceRosterParticipants')];
 
+const isOnRoster = (person: Person) =>
+  label([
+    ...['This Student (', ...nameOf(person)],
+    ...[') has been added to the Dance Roster in the Event "', participant.Event.NameOfEvent, '", Dance "', dance.NameOfDance, '".'],
+  ]);
 /** For a participant who doesn't perform in the dance. */
 const rosterError = (key: ScreenKey, text: string, ...more: Pieces[]) =>
   question(
     key,
     headline('There is an issue with this Participant!'),
-    label([
-      ...['This Student (', participant.Student.FirstName, '\u00a0', participant.Student.LastName],
-      ...[') has been added to the Dance Roster in the Event "', participant.Event.NameOfEvent, '", Dance "', dance.NameOfDance, '".'],
-    ]),
+    when(participant.Student.ID.hasValue, isOnRoster(participant.Student)),
+    // Of a student who has been deleted only the roster still knows the name.
+    when(participant.Student.ID.isEmpty, isOnRoster(participant)),
     label(text),
     more,
     label('What would you like to do?'),

@@ -25,10 +25,10 @@ const events = (called: string, isShown: (event: Event) => Test, order: Query<'E
             { flex: 1, gap: 2 },
             label(event.NameOfEvent, { fontWeight: '600' }),
             caption([event.StartDateTime.as('absoluteDatetime'), ' – ', event.EndDateTime.as('absoluteDatetime')]),
-            caption([event.VenueName, '\n', event.VenueAddress]),
+            when(event.VenueName.hasValue, caption([event.VenueName, '\n', event.VenueAddress])),
           ),
         ),
-        underline(52),
+        underline(picture && 52),
       ],
     }),
   ];
