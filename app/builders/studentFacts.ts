@@ -1,7 +1,8 @@
 import { simpleList } from './lists.ts';
 import { detail } from './notes.ts';
-import { column, heading, round, row } from './objects.ts';
+import { caption, column, heading, round, row, when } from './objects.ts';
 import type { Pieces } from './pieces.ts';
+import { only } from './roles.ts';
 import type { RecordOf } from './sources.ts';
 import { danceLine } from './subjects.ts';
 
@@ -15,6 +16,8 @@ export const studentFacts = (student: RecordOf<'Students'>): Pieces => [
       { flex: 1, gap: 8 },
       detail('Name', [student.GuardianContactName]),
       detail('Phone number', [student.GuardianContactNumber]),
+      // Others aren't given the number.
+      only('crew', when(student.GuardianContactNumber.isEmpty, caption('No phone number so far'))),
       detail('Email', [student.GuardianContactEmail]),
     ),
   ),
