@@ -31,6 +31,11 @@ test('a class gets a room, then whoever is left, and all keep theirs when the st
   };
   await admin.follow(['Admin', 'The season'], ['Events', 'The Lantern Fair'], ['The Lantern Fair', 'Event Set-up']);
   await admin.follow(['Backstage', 'Locations'], ['Green Room', 'Assigned Performers (0)'], ['Assign performers', `Without a location: ${all.length}`]);
+  await admin.follow(
+    ['Ballet III', 'Performers in this location: 0'],
+    ['Arlo van den Heuvel-Abernathy', 'Performers in this location: 1'],
+    ['back', `Without a location: ${all.length - 1}`],
+  );
   await admin.follow(['Assign all', /class "Ballet III" to the location "Green Room"/], ['Assign', 'With a location']);
   // Whoever is left is in none of the event's classes.
   const [alone, ...others] = (await read()).filter(one => !one[of('LocationAssigned')]);

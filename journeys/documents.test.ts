@@ -19,7 +19,7 @@ async function opened({ page }: Person, tap: Promise<void>) {
 }
 const toSetup = (admin: Person) => admin.follow(['Admin', 'The season'], ['Events', show], [show, 'Event Set-up']);
 
-test('staff add scripts and a document, and a volunteer opens them from the event', async () => {
+test('staff add scripts, a document and an announcement, and a volunteer finds them all with the event', async () => {
   const south = await studio.as('owner@south.example');
   const [{ id: Event }] = await south.all('Events');
   for (const Hidden of [true, false]) await south.create('Documents', { Title: 'Southern plan', Hidden, Event });
@@ -35,7 +35,10 @@ test('staff add scripts and a document, and a volunteer opens them from the even
   await staff.follow(['back', 'Event Set-up'], ['Documents', 'Check Docs'], ['add', 'Add Document']);
   await staff.fill({ Title: 'Seating plan' });
   await pick(staff, staff.tap('Document, Choose File'), 'README.md');
-  await staff.follow(['Add document', 'Seating plan']);
+  await staff.follow(['Add document', 'Seating plan'], ['back', 'Event Set-up']);
+  await staff.follow(['Announcements', 'Pre-show Notes'], ['edit', 'Edit Announcements & Notes']);
+  await staff.fill({ 'Announcements (optional)': 'No flash, please' });
+  await staff.follow(['Save changes', 'No flash, please']);
 
   const volunteer = await studio.visit('volunteer@north.example');
   const foreign = volunteer
@@ -43,7 +46,7 @@ test('staff add scripts and a document, and a volunteer opens them from the even
     .or(volunteer.control('Edit Stage plan'))
     .or(volunteer.text(/Southern/));
   const onlyReads = async () => expect(await foreign.count()).toBe(0);
-  await volunteer.follow(['Events', show], [show, 'On the night'], ['Script', 'Stage plan']);
+  await volunteer.follow(['Events', show], [show, 'No flash, please'], ['Script', 'Stage plan']);
   await onlyReads();
   expect(await opened(volunteer, volunteer.tap('Calls of the winds'))).toBe('https://texts.example/winds');
   const plan = await opened(volunteer, volunteer.tap('Stage plan'));
