@@ -101,6 +101,10 @@ test('what an admin enters at the fitting shows in every total', async () => {
   await toEvent();
   await admin.see(/^Youth M/);
   const inEvent = await count('Youth M');
+  await admin.fill({ Search: 'Simon Kowalsky' });
+  await admin.see('No performers found');
+  await admin.fill({ Search: 'Simon Kowalski' });
+  await admin.see(/^Simon.Kowalski$/);
 
   await studio.open(admin, 'adminHome');
   await admin.follow(['Classes', 'All Classes'], ['Company Jazz, Seniors and Apprentices', 'Its students'], ['T-shirt sizes', 'Students (11)']);

@@ -10,7 +10,7 @@ type Props = NonNullable<PropsOf<typeof manifest>['listEmptyState']> & { readonl
 
 /** An empty stage with the light left on: what is missing, and the one thing that helps. */
 export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, color, ...props }: Props) {
-  const title = textTitleDisplay !== 'noText' && props.title;
+  const title = textTitleDisplay !== 'noText' && props.title?.trim();
   const subtitle = textTitleDisplay !== 'noText' && textTitleDisplay !== 'titleOnly' && props.subtitle;
   const image = emptyStateImageStatus !== 'noImage' && props.imageSource;
   const button = buttonType !== 'noButton' && buttonType;
