@@ -7,12 +7,16 @@ import { detail, info } from '../../builders/notes.ts';
 import { caption, column, heading, orElse, row, when } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, user } from '../../builders/sources.ts';
+import { given, type RecordOf, user } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
 import { entryName, forCrew } from './entry-parts.ts';
 
 const event = given('Events');
 const props = event.Dances.each.Props;
+
+/** A heading doesn't look like a way on. */
+const title = (entry: RecordOf<'ShowOrderEntries'>) =>
+  row({ gap: 4, minHeight: 44 }, { ...heading(entryName(entry)), layout: { flexShrink: 1 } }, only('crew', icon('chevron-right', { iconSize: 20 })));
 
 export default screen('showOrderProps', () => ({
   top: appBar('Props', arrowBack),
@@ -30,7 +34,7 @@ export default screen('showOrderProps', () => ({
       each: entry => [
         row(
           {},
-          column({ flex: 1 }, forCrew(open('eventPropInfo'), heading(entryName(entry)))),
+          column({ flex: 1 }, forCrew(open('eventPropInfo'), title(entry))),
           only('crew', icon('edit-note', { label: 'Edit prop notes', onPress: open('showOrderPropNotes') })),
         ),
         detail('Prop notes', [entry.PropNotes]),
@@ -50,7 +54,7 @@ export default screen('showOrderProps', () => ({
               ),
             ),
         }),
-        detail('After the dance', [entry.AfterEndTransitionNotes]),
+        { ...detail('After the dance', [entry.AfterEndTransitionNotes]), layout: { marginTop: 8 } },
       ],
     }),
   ],
