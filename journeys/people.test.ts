@@ -44,7 +44,7 @@ test('a mother is let in at the stage door, and finds herself with her children'
   await admin.tap('Update');
 
   await admin.tap('Unassigned Accounts');
-  await admin.tap('Users without a role');
+  await admin.tap('Not staff, client or student');
   await admin.tap('Users without students');
   await admin.control('Delete Leila Okafor').waitFor();
   expect(await admin.text('Ada Quill').count()).toBe(0);

@@ -14,7 +14,7 @@ export default screen('unassignedAccounts', () => ({
   body: [
     studioLogo(orElse(user.Studio.CompanyLogo, 'noCover')),
     switched(
-      'Users without a role',
+      'Not staff, client or student',
       user.UnassignedAccountsViewFlag,
       simpleList('Users', {
         called: 'unassigned',
@@ -31,7 +31,7 @@ export default screen('unassignedAccounts', () => ({
           tap: open('userAccount'),
           right: { icon: 'delete', iconColor: colors.danger, onPress: open('deleteUser', 'MODAL') },
         }),
-        empty: 'Everybody has a role.',
+        empty: 'Everybody is staff, a client or a student.',
       }),
     ),
     // Among these are the owners and whoever is signed in: accounts that aren't deleted in passing.
