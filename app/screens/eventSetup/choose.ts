@@ -17,7 +17,7 @@ interface Choice<T extends 'Classes' | 'Dances'> {
   readonly count: Phrase;
   readonly name: (record: RecordOf<T>) => Words;
   readonly line: (record: RecordOf<T>) => { readonly title: Phrase; readonly picture: Value<'image'> };
-  readonly words: { readonly all: string; readonly none: string };
+  readonly words: { readonly all: string; readonly none: string; readonly notFound: string };
   /** From then on the choice stands, until the step is opened again. */
   readonly isDone: Flag;
   readonly settled: Pieces;
@@ -34,7 +34,13 @@ const choose = <T extends 'Classes' | 'Dances'>(key: ScreenKey, { title, chosen,
       when(
         isDone.isFalse,
         heading(words.all),
-        simpleList(offered, { ...rows, called: 'offered', paged: true, each: record => ({ ...line(record), toggle: chosen.linked(record) }) }),
+        simpleList(offered, {
+          ...rows,
+          called: 'offered',
+          paged: true,
+          each: record => ({ ...line(record), toggle: chosen.linked(record) }),
+          empty: words.notFound,
+        }),
       ),
       when(isDone.isTrue, settled),
       when(chosen.count.is(0), caption(words.none)),
@@ -52,7 +58,7 @@ export const eventClassesSelect = choose('eventClassesSelect', {
   count: added(event.Classes, 'Class', 'Classes'),
   name: c => c.NameOfClassGroup,
   line: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture }),
-  words: { all: 'All classes', none: 'No classes take part so far' },
+  words: { all: 'All classes', none: 'No classes take part so far', notFound: 'No classes found' },
   isDone: event.ClassesStepDone,
   settled: [
     when(event.ClassesFinishedWithoutStudents.isFalse, info('All students of these classes have been added to the event.')),
@@ -68,7 +74,7 @@ export const eventDancesSelect = choose('eventDancesSelect', {
   count: added(event.Dances, 'dance', 'dances'),
   name: dance => dance.NameOfDance,
   line: danceLine,
-  words: { all: 'All dances', none: 'No dances take part so far' },
+  words: { all: 'All dances', none: 'No dances take part so far', notFound: 'No dances found' },
   isDone: event.DancesStepDone,
   settled: info('The dances are settled. To change them, modify that step in the event set-up.'),
 });

@@ -39,6 +39,7 @@ export default screen('eventAllStudents', () => ({
         ),
         underline(52),
       ],
+      empty: 'No students found',
     }),
   ],
 }));

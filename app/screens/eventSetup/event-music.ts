@@ -24,6 +24,7 @@ export const eventMusic = eventList('eventMusic', {
       gap: 0,
       tap: open('danceMusic', 'FLOAT_UP'),
       each: ({ OrderNumber, Dance }) => recordRow(Dance.Photo, [OrderNumber.grouped, '.\u00a0', Dance.NameOfDance], Dance.MusicTitle1, icon('music-note')),
+      empty: 'No music found',
     }),
 });
 
@@ -57,6 +58,7 @@ export const eventDancesMusic = eventList('eventDancesMusic', {
           ),
           underline(52),
         ],
+        empty: 'No music found',
       }),
     ),
   ],

@@ -1,38 +1,35 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list, type Query, searchBox } from '../../builders/lists.ts';
-import { caption, centred, column, heading, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
+import { caption, column, heading, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
+import { now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
 import { flagSwitch } from '../../builders/switches.ts';
 
 type Event = RecordOf<'Events'>;
-const events = (called: string, isShown: (event: Event) => Test, order: Query<'Events'>, picture?: (event: Event) => Pieces) => {
-  const shown = all('Events').where(event => [ownStudio(event), isShown(event), event.SetupPhaseNumber.isNot(10)]);
-  return [
-    when(shown.count.is(0), centred(`No ${called} events`)),
-    list(shown, {
-      called,
-      ...order,
-      search: event => [event.NameOfEvent],
-      tap: open('eventSetupHub'),
-      each: event => [
-        row(
-          { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
-          picture?.(event) ?? [],
-          column(
-            { flex: 1, gap: 2 },
-            label(event.NameOfEvent, { fontWeight: '600' }),
-            caption([event.StartDateTime.as('absoluteDatetime'), ' – ', event.EndDateTime.as('absoluteDatetime')]),
-            when(event.VenueName.hasValue, caption([event.VenueName, '\n', event.VenueAddress])),
-          ),
+const events = (called: string, isShown: (event: Event) => Test, order: Query<'Events'>, picture?: (event: Event) => Pieces) =>
+  list('Events', {
+    called,
+    where: event => [ownStudio(event), isShown(event), event.SetupPhaseNumber.isNot(10)],
+    ...order,
+    search: event => [event.NameOfEvent],
+    tap: open('eventSetupHub'),
+    each: event => [
+      row(
+        { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
+        picture?.(event) ?? [],
+        column(
+          { flex: 1, gap: 2 },
+          label(event.NameOfEvent, { fontWeight: '600' }),
+          caption([event.StartDateTime.as('absoluteDatetime'), ' – ', event.EndDateTime.as('absoluteDatetime')]),
+          when(event.VenueName.hasValue, caption([event.VenueName, '\n', event.VenueAddress])),
         ),
-        underline(picture && 52),
-      ],
-    }),
-  ];
-};
+      ),
+      underline(picture && 52),
+    ],
+    empty: `No ${called} events found`,
+  });
 
 const coming = events(
   'coming',

@@ -35,6 +35,7 @@ export const allEventVideos = screen('allEventVideos', () => ({
         ),
         underline(60),
       ],
+      empty: 'No events in the last 30 days',
     }),
   ],
 }));

@@ -2,11 +2,9 @@ import { create, open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
 import { icon, plain } from '../../../builders/library.ts';
 import { list, searchBox } from '../../../builders/lists.ts';
-import { caption, centred, label, pressable, row, underline, when } from '../../../builders/objects.ts';
+import { caption, label, pressable, row, underline, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
-import { all, now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
-
-const locations = all('FacilityLocations').where(location => [ownStudio(location)]);
+import { now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
 
 const latest = ({ MaintenanceRecords }: RecordOf<'FacilityLocations'>) =>
   list(MaintenanceRecords, {
@@ -37,8 +35,8 @@ export default screen('facilityLocationsLog', () => ({
   top: appBar('Facility Locations', ['arrow-back', open('adminHome', 'SLIDE_RIGHT')], ['add', open('createFacility')]),
   body: [
     searchBox(),
-    when(locations.count.is(0), centred('No facility locations so far')),
-    list(locations, {
+    list('FacilityLocations', {
+      where: location => [ownStudio(location)],
       search: location => [location.FacilityLocationName],
       by: location => location.FacilityLocationName,
       paged: true,
@@ -57,6 +55,7 @@ export default screen('facilityLocationsLog', () => ({
         plain('Log maintenance', logMaintenance(location), { layout: { alignSelf: 'flex-start', marginLeft: -16 } }),
         underline(),
       ],
+      empty: 'No facility locations found',
     }),
   ],
 }));

@@ -17,6 +17,7 @@ export default screen('locationLogRecords', () => ({
       newestFirst: true,
       tap: open('maintenanceRecordDetails'),
       each: record => recordRow(asset('noCover'), record.DateTime.as('absoluteDate'), record.Notes, when(record.NeedsAttention.isTrue, icon('add-alert'))),
+      empty: 'No maintenance records so far',
     }),
   ],
 }));
