@@ -3,6 +3,7 @@ import { open, run } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
 import { dayInput, input } from '../../../builders/inputs.ts';
+import { icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
 import { centred, column, headline, orElse, pressable, round, row, section, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
@@ -34,7 +35,7 @@ const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no'
 function rosterRow(student: RecordOf<'Students'>) {
   const own = taken.where(one => [one.Student.is(student)]);
   const state = (one: RecordOf<'AttendanceRecords'>) =>
-    pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' }, presence(one)));
+    pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })));
   return actionRow(
     open('attendanceOverview'),
     round(orElse(student.Headshot, 'noAttendancePicture'), 40),
