@@ -53,6 +53,6 @@ export const plain = (text: string, action: Actions, look?: ButtonLook) => butto
 export const danger = (text: string, action: Actions, look?: ButtonLook) => button(text, action, { primaryColor: '#d52626', ...look });
 
 /** What can be tapped is wider than its glyph, and stands at the end of a row: there the glyph keeps to the edge, as one that only decorates. */
-const atEdge: Layout = { marginLeft: 10, marginRight: -10 };
+export const atEdge: Layout = { marginLeft: 10, marginRight: -10 };
 export const icon = (iconName: IconName, look?: Omit<MaterialArguments<'Icon'>, 'iconName'>) =>
   material('Icon', { called: iconName, iconName, iconSize: 24, iconColor: '@primary', layout: look?.onPress && atEdge, ...look });

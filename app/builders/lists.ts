@@ -3,7 +3,7 @@ import type { Actions } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
-import { caption, column, divider, label, round, row, section, type TextLook, when } from './objects.ts';
+import { caption, centred, column, divider, label, round, row, section, type TextLook, when } from './objects.ts';
 import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
 import {
   all,
@@ -69,6 +69,8 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Stands in the place of the rows, also when a search finds none. */
   readonly empty?: string;
 }
+/** As the lists of the component library say it. */
+const notFound = (text: string) => centred(text, { color: colors.quiet }, { padding: 24 });
 /** Draws the same objects for each record. */
 export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
@@ -81,7 +83,7 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
-  return empty ? column({}, drawn, when(rows.list.count.is(0), caption(empty))) : drawn;
+  return empty ? column({}, drawn, when(rows.list.count.is(0), notFound(empty))) : drawn;
 }
 
 /** Without a text the name stands in the middle of its row. */

@@ -36,7 +36,10 @@ export const detail = (name: string, value: Exclude<Phrase, string>) => when(say
 
 /** An address that opens at a tap, or something by its name that lies there. */
 export const link = (name: string, address: Words, text = address) =>
-  when(address.hasValue, pressable(openLink(address), {}, caption(name), label(text, { color: '@primary', multiline: false })));
+  when(
+    address.hasValue,
+    pressable(openLink(address), { minHeight: 44, justifyContent: 'center' }, caption(name), label(text, { color: '@primary', multiline: false })),
+  );
 
 /** Whether a record is ready for everybody's eyes. */
 export const readiness = (complete: Flag) => [when(complete.isFalse, pill('Draft', colors.draft)), when(complete.isTrue, pill('Active', colors.active))];

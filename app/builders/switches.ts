@@ -1,4 +1,4 @@
-import { material, place } from './library.ts';
+import { atEdge, material, place } from './library.ts';
 import { label, row } from './objects.ts';
 import type { Flag, Phrase } from './sources.ts';
 
@@ -21,4 +21,5 @@ export const tick = (input: Flag, label: Phrase) =>
     activeColor: '@primary',
     inactiveColor: '@primary',
     toggleSize: 24,
+    layout: atEdge,
   });

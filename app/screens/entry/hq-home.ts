@@ -107,7 +107,7 @@ export default screen('hqHome', has => ({
             'Your account',
             ['Password', 'lock-outline', 'profilePassword'],
             ['Phone number', 'phone', 'myPhoneNumber'],
-            ['Help', 'help-outline', 'faq'],
+            ['Help', 'help', 'faq'],
             ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
             ['Delete account', 'delete-forever', 'profileDeleteAccount'],
           ),

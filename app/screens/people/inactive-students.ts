@@ -1,6 +1,6 @@
 import { remove, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { material, outlined } from '../../builders/library.ts';
+import { atEdge, material, outlined } from '../../builders/library.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { caption, centred, column, label, orElse, section, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -37,6 +37,7 @@ export default screen('inactiveStudents', () => ({
               activeIcon: 'check-box',
               activeColor: '@primary',
               activeActions: activate(student),
+              layout: atEdge,
             }),
           ),
       }),

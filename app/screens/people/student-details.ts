@@ -21,7 +21,7 @@ export default screen('studentDetails', has => ({
         has,
         'This student',
         ['Edit', 'edit', 'performerEditInfo'],
-        ['Guardian', 'phone', 'editGuardianDetails'],
+        ['Guardian', 'contact-phone', 'editGuardianDetails'],
         ['Classes', 'class', 'studentClasses'],
         ['Users', 'people-outline', 'additionalGuardians'],
         ['All dances', 'stars', 'browseAllDances'],

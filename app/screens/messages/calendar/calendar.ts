@@ -23,6 +23,8 @@ export default screen('calendar', () => ({
       mondayBegin: 'Sunday',
       markingStyle: 'multi-dot',
       navigation: { changeMonths: true },
+      // It brings room of its own.
+      layout: { marginTop: -20 },
     }),
     outlined('All Calendar Items', open('allCalendarItems')),
   ],
