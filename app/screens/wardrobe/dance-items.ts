@@ -6,13 +6,17 @@ import { info } from '../../builders/notes.ts';
 import { centred, label, section, when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { type Flag, given, now, type One, type Table, user } from '../../builders/sources.ts';
+import { given, now, user } from '../../builders/sources.ts';
 import { removal } from '../../builders/steps.ts';
 import { either } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const [dance, costume, prop] = [given('Dances'), given('Costumes'), given('Props')];
-type Kind = 'Costume' | 'Prop';
+const items = {
+  Costume: { record: costume, name: costume.Description, isStudios: costume.StudioCostume },
+  Prop: { record: prop, name: prop.Title, isStudios: prop.StudioProps },
+};
+type Kind = keyof typeof items;
 
 const head = (kind: Kind) => [
   label(['Dance:\u00a0', dance.NameOfDance], { fontSize: 18, fontWeight: '700' }),
@@ -31,8 +35,9 @@ const addition = (key: ScreenKey, kind: Kind, form: Piece) =>
   }));
 
 /** What the studio itself owns can't be changed here, only removed. */
-const correction = (key: ScreenKey, kind: Kind, record: One<Table>, isStudios: Flag, form: Piece) =>
-  screen(key, () => ({
+const correction = (key: ScreenKey, kind: Kind, form: Piece) => {
+  const { record, name, isStudios } = items[kind];
+  return screen(key, () => ({
     top: appBar(`Edit ${kind}`, close, undefined, lightBar),
     body: [
       head(kind),
@@ -41,13 +46,15 @@ const correction = (key: ScreenKey, kind: Kind, record: One<Table>, isStudios: F
         isStudios.isTrue,
         section(
           { backgroundColor: colors.wash, borderRadius: 10 },
-          { padding: 16 },
+          { padding: 16, gap: 4 },
+          centred(name, { fontWeight: '600' }),
           centred(`Sorry, you can't change details for Studio ${kind.toLowerCase()}`),
         ),
       ),
       removal(kind, record, back),
     ],
   }));
+};
 
 const hidden = { Studio: user.Studio, Dance: dance, CreationStamp: [user.Email, '-', now.as('iso')] };
 const costumeFields = [['Description', required], 'Shoes', 'Tights', 'Accessories', 'Hairstyle', 'Photo', 'Misc'] as const;
@@ -55,7 +62,7 @@ const propFields = [['Title', { label: 'Prop Title', ...required }], ['Quantity'
 
 export const danceItems = [
   addition('addCostume', 'Costume', createForm('Costumes', { fields: costumeFields, hidden, submit: ['ADD COSTUME', back] })),
-  correction('editCostume', 'Costume', costume, costume.StudioCostume, editForm(costume, { fields: costumeFields, submit: ['SAVE CHANGES', back] })),
+  correction('editCostume', 'Costume', editForm(costume, { fields: costumeFields, submit: ['SAVE CHANGES', back] })),
   addition('addProp', 'Prop', createForm('Props', { fields: propFields, hidden: { ...hidden, StudioProps: false }, submit: ['ADD PROP', back] })),
-  correction('editProp', 'Prop', prop, prop.StudioProps, editForm(prop, { fields: propFields, submit: ['SAVE CHANGES', open('propDetailsView2')] })),
+  correction('editProp', 'Prop', editForm(prop, { fields: propFields, submit: ['SAVE CHANGES', open('propDetailsView2')] })),
 ];
