@@ -3,8 +3,14 @@ import { column, divider, label, pressable, row } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import type { Phrase } from './sources.ts';
 
-/** A record that opens at a tap, and beside it something else to press. What needs the whole width stands below. */
-export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces, below: Pieces = []) =>
+interface Rest {
+  /** Whether the name takes as many lines as it needs. */
+  readonly wraps?: boolean;
+  /** What needs the whole width. */
+  readonly below?: Pieces;
+}
+/** A record that opens at a tap, and beside it something else to press. */
+export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces, { wraps = false, below = [] }: Rest = {}) =>
   column(
     { marginRight: -16 },
     row(
@@ -12,7 +18,7 @@ export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces
       pressable(
         tap,
         { flex: 1 },
-        row({ gap: 12, minHeight: 59 }, left, column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, { multiline: false }), more)),
+        row({ gap: 12, minHeight: 59 }, left, column({ flex: 1, gap: 2, paddingVertical: 8 }, label(name, { multiline: wraps }), more)),
       ),
       right,
     ),

@@ -44,6 +44,7 @@ export default screen('assignPerformers', () => ({
           c.NameOfClassGroup,
           [],
           plain('Assign all', open('assignClassStudents', 'MODAL')),
+          { wraps: true },
         ),
     }),
     when(assigned.count.over(0), heading(['With a location: ', assigned.count.grouped])),

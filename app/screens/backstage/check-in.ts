@@ -52,7 +52,7 @@ const performerRow = (left: (performer: Performer) => Pieces) => (performer: Per
   return actionRow(
     open('eventPerformerDetails'),
     left(performer),
-    nameOf(performer),
+    [performer.FirstName, ' ', performer.LastName],
     when(CheckedIn.isFalse, caption('Not here yet')),
     [
       when(CheckedIn.isFalse, outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now }), small)),
@@ -66,15 +66,18 @@ const performerRow = (left: (performer: Performer) => Pieces) => (performer: Per
         ),
       ),
     ],
-    // Beside the buttons a time has no room.
-    when(
-      CheckedIn.isTrue,
-      column(
-        { paddingLeft: 52, paddingBottom: 8 },
-        when(CheckedOut.isFalse, time('In', CheckinTime)),
-        when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime))),
+    {
+      wraps: true,
+      // Beside the buttons a time has no room.
+      below: when(
+        CheckedIn.isTrue,
+        column(
+          { paddingLeft: 52, paddingBottom: 8 },
+          when(CheckedOut.isFalse, time('In', CheckinTime)),
+          when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime))),
+        ),
       ),
-    ),
+    },
   );
 };
 
