@@ -44,7 +44,7 @@ export const danceNotes = screen('danceNotes', () => ({
   ],
 }));
 
-const { NoteEntries: notes } = event;
+const { NoteEntries: notes, ShowOrderEntries: entries } = event;
 const [danceNotesOnly, otherNotes] = [notes.where(note => [note.DanceNote.isTrue]), notes.where(note => [note.DanceNote.isFalse])];
 
 export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
@@ -55,9 +55,10 @@ export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
       caption(notes.counted('note', 'notes')),
       when(event.ShowOrderStepDone.isTrue, column({ alignItems: 'center', marginTop: 4 }, pill('Show order finished', colors.active))),
     ),
-    when(notes.count.is(0), caption('No notes so far. Tap a dance to write the first one.')),
+    when(entries.count.is(0), caption('No dances in the show order so far')),
+    when(notes.count.is(0), when(entries.count.over(0), caption('No notes so far. Tap a dance to write the first one.'))),
     when(notes.count.over(0), heading(['Dance notes: ', danceNotesOnly.count.grouped])),
-    list(event.ShowOrderEntries, {
+    list(entries, {
       by: one => one.OrderNumber,
       gap: 0,
       each: one => [

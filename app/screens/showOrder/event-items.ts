@@ -40,6 +40,7 @@ export const eventItems = [
         picture: Photo,
         tap: open('eventPropDetailAdd'),
       }),
+      empty: 'No Props found',
     }),
     'Search',
   ),
