@@ -6,32 +6,42 @@ import type { ActionRun } from './run.ts';
 
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 10_000;
+/** Whoever has waited this long for nothing decides what to do next. */
+const LONG = 5000;
 
 const caughtUp: Thunk<Promise<void>> = (_, __, { queue }) => queue.caughtUp();
 
 /**
  * Asks the server for what can't be shown before it has answered. The changes that still wait go first: it may build on them.
- * In the middle of a list a `repeatable` request is made until there is an answer, for what came before it is done already.
+ * A `repeatable` request is made a second time, for its reply alone may have been lost, and what was done would pass for a failure.
+ * In the middle of a list it is made until there is an answer, for what came before it is done already.
  */
 export async function ask<T>(question: Question<T>, run: ActionRun, repeatable = true): Promise<T> {
-  const isBegun = run.isBegun || run.outcomes.some(outcome => outcome === 'done' || outcome === 'kept');
+  const isBegun = run.isBegun === true || run.outcomes.some(outcome => outcome === 'done' || outcome === 'kept');
   const once = async () => {
     await run.dispatch(caughtUp);
     return question.payload();
   };
-  const { value } = await run.dispatch({ ...question, payload: repeatable && isBegun ? () => untilAnswered(once, question, run) : once });
+  const { value } = await run.dispatch({ ...question, payload: repeatable ? () => untilAnswered(once, question, run, isBegun) : once });
   return value;
 }
 
-async function untilAnswered<T>(request: () => Promise<T>, { meta: { datasourceId } }: Question<T>, { dispatch, getState }: ActionRun): Promise<T> {
+async function untilAnswered<T>(
+  request: () => Promise<T>,
+  { meta: { datasourceId } }: Question<T>,
+  { dispatch, getState }: ActionRun,
+  isBegun: boolean,
+): Promise<T> {
   const userId = getCurrentUserId(getState(), datasourceId);
+  const begin = Date.now();
   for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     try {
       return await request();
     } catch (error) {
-      if (!isSilence(error)) throw error;
+      const isEnough = !isBegun && (pause > FIRST_PAUSE || Date.now() - begin > LONG);
+      if (!isSilence(error) || isEnough) throw error;
     }
-    if (pause === FIRST_PAUSE) dispatch(triggerToast(SCREEN_UNAVAILABLE));
+    if (isBegun && pause === FIRST_PAUSE) dispatch(triggerToast(SCREEN_UNAVAILABLE));
     await new Promise(resolve => setTimeout(resolve, pause));
     // Nothing is ever done in another one's name.
     if (getCurrentUserId(getState(), datasourceId) !== userId) throw Error('The session has ended.');

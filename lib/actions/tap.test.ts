@@ -61,11 +61,18 @@ const failing = (tableId: string, fault: Fault, times = 1) => {
   line.fault = call => (call === `POST /databases/db/tables/${tableId}` && times-- > 0 ? fault : undefined);
 };
 
-test('another tap after a lost reply, or before the record shows, makes no second one; afterwards it does', async () => {
+test('a lost reply is no failure: what was done once is done', async () => {
+  const before = await made('notes');
+  failing('notes', 'reply lost');
+  expect([await tap(create('notes', 'Hello')), state().toasts.toast]).toEqual(['done', undefined]);
+  expect((await made('notes')).slice(before.length)).toEqual(['Hello']);
+});
+
+test('another tap after lost replies, or before the record shows, makes no second one; afterwards it does', async () => {
   const before = await made('notes');
   const send = () => tap(create('notes', typed));
   type('Hello');
-  failing('notes', 'reply lost');
+  failing('notes', 'reply lost', 2);
   expect([await send(), getValue(state(), top().key, 'box')]).toEqual(['failed', 'Hello']);
   shows = false;
   expect([await send(), getValue(state(), top().key, 'box')]).toEqual(['done', undefined]);
@@ -86,10 +93,10 @@ test('another tap after a lost reply, or before the record shows, makes no secon
   expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'Next', 'Next', 'Bye', 'Bye']);
 });
 
-test('whoever has been elsewhere since a lost reply makes a new record', async () => {
+test('whoever has been elsewhere since replies were lost makes a new record', async () => {
   const before = await made('notes');
   const { dispatch } = services.getStore();
-  failing('notes', 'reply lost');
+  failing('notes', 'reply lost', 2);
   await tap(create('notes', 'Blank'));
   dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
   dispatch({ type: 'BACK', key: top().key });

@@ -195,7 +195,7 @@ test('a set-up without an answer is completed once there is one, and rows that a
   await soon(() => expect(controller.paging.get('all').failed).toBe(true));
   expect(rows('all')?.length).toBe(45);
   line.fault = () => undefined;
-  vi.advanceTimersByTime(10_000);
+  // Long before the next poll.
   await soon(() => expect(controller.paging.get('all').failed).toBe(false));
 });
 
@@ -206,7 +206,6 @@ test('a screen that waits for a record says so when nobody answers', async () =>
   await soon(() => expect(getCurrentToast(services.getStore().getState())?.body).toMatch('No connection'));
   expect(controller.loaded).toBe(false);
   line.fault = () => undefined;
-  vi.advanceTimersByTime(10_000);
   await soon(() => expect(controller.loaded).toBe(true));
 });
 

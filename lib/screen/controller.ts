@@ -21,6 +21,7 @@ import { findTables, usesLocation } from './search.ts';
 
 const PAGE = 20;
 const POLL = 10_000;
+const FIRST_PAUSE = 1000;
 
 /** The server's answers for a record that it doesn't show. */
 const refusals = { 403: 'barred', 404: 'gone' } as const;
@@ -71,6 +72,8 @@ export class ScreenController {
   private calls?: number;
   private poll?: ReturnType<typeof setInterval>;
   private activation?: ReturnType<typeof setTimeout>;
+  private again?: ReturnType<typeof setTimeout>;
+  private pause = FIRST_PAUSE;
   private ends: readonly (() => void)[] = [];
   /** Told when everything that was asked for has been answered. */
   private readonly curious: ((complete: boolean) => void)[] = [];
@@ -97,6 +100,7 @@ export class ScreenController {
     for (const end of this.ends) end();
     clearInterval(this.poll);
     clearTimeout(this.activation);
+    clearTimeout(this.again);
     this.onTop = false;
     this.requests = [];
     this.satisfy(true);
@@ -234,9 +238,18 @@ export class ScreenController {
   private readonly askListening = () => {
     for (const request of this.requests) {
       const { dependency, answered, state } = request;
-      if (answered && !state.loading && (dependency.listenForChanges || state.failed)) void this.ask(request);
+      if (answered && !state.loading && !state.failed && dependency.listenForChanges) void this.ask(request);
     }
   };
+
+  /** Somebody may wait for what they have just written. A reply that got lost is there soon, and a server that stays silent is asked less and less often. */
+  private askFailedSoon() {
+    this.again ??= setTimeout(() => {
+      this.again = undefined;
+      this.pause = Math.min(2 * this.pause, POLL);
+      if (this.onTop) for (const request of this.requests) if (request.answered && request.state.failed) void this.ask(request);
+    }, this.pause);
+  }
 
   private askWaiting(request: Request, offset?: number) {
     request.answered = false;
@@ -295,6 +308,8 @@ export class ScreenController {
   private complete() {
     const failed = this.requests.some(({ state }) => state.failed);
     this.refreshing = false;
+    if (failed) this.askFailedSoon();
+    else this.pause = FIRST_PAUSE;
     this.satisfy(!failed);
     this.measured?.(failed ? 'unknown_error' : 'ok');
     this.measured = undefined;

@@ -96,10 +96,10 @@ test('without the records of its hidden values nothing is saved', async () => {
   expect(await stored('classes')).toEqual([]);
 });
 
-test('a second try after a lost reply makes no second record, and brings what was corrected meanwhile', async () => {
+test('a second try after lost replies makes no second record, and brings what was corrected meanwhile', async () => {
   const form = formOf({ fields: [field('name')] });
   let creations = 0;
-  line.fault = call => (call === 'POST /databases/db/tables/classes' && ++creations === 2 ? 'reply lost' : undefined);
+  line.fault = call => (call === 'POST /databases/db/tables/classes' && [2, 3].includes(++creations) ? 'reply lost' : undefined);
   await send(form, { name: 'Balet' });
   expect(await stored('classes')).toHaveLength(1);
   await send(form, { name: 'Ballet' });
@@ -126,7 +126,7 @@ test.each([
   ['a record whose next action was refused is not the next one', 'POST /databases/db/tables/studios', 500, false],
 ] as const)('%s', async (_, call, fault, isLost) => {
   let posts = 0;
-  line.fault = found => (found === call && ++posts === (isLost ? 2 : 1) ? fault : undefined);
+  line.fault = found => (found === call && (isLost ? [2, 3] : [1]).includes(++posts) ? fault : undefined);
   await send(withStudio, { name: 'Ballet' });
   await services.getStore().dispatch(fetchItem(line.url, { datasourceId: 'db', tableId: 'classes', id: 1 }));
   await send(withStudio, { name: 'Jazz' });
