@@ -115,7 +115,7 @@ export const eventCheckInList = screen('eventCheckInList', () => ({
     when(
       user.ShowCheckInExtra.isTrue,
       searchBox('Search performers'),
-      list(event.EventPerformers, { ...byName, called: 'everybody', search: namesOf, paged: true }),
+      list(event.EventPerformers, { ...byName, called: 'everybody', search: namesOf, paged: true, empty: 'No performers found' }),
     ),
     group(list(mine, byName)),
     unchosen,

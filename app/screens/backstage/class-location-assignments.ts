@@ -25,6 +25,7 @@ export default screen('classLocationAssignments', () => ({
       search: namesOf,
       by: performer => performer.LastName,
       gap: 0,
+      empty: 'No performers found',
       each: performer => [
         row(
           { gap: 12, minHeight: 59 },
