@@ -16,6 +16,8 @@ interface CardListOptions<T extends Table> extends Query<T> {
   readonly empty: string;
 }
 const centred = { styles: { text: { textAlignment: 'center' } } } as const;
+/** The picture behind the cards may be dark. */
+const sheet = { backgroundColor: '#fff', borderRadius: 10, paddingHorizontal: 16, paddingVertical: 8 } as const;
 
 /** A card with a picture for each record, for the few that people look forward to. */
 export function cardList<T extends Table>(from: T | List<T>, { each, empty, ...query }: CardListOptions<T>) {
@@ -28,6 +30,6 @@ export function cardList<T extends Table>(from: T | List<T>, { each, empty, ...q
     media: { enabled: true, image, shape: 'landscape', position: 'top' },
     title: { enabled: true, text: title, ...centred },
     body: { enabled: true, text, ...centred },
-    listEmptyState: { title: empty, textTitleDisplay: 'titleOnly', emptyStateImageStatus: 'noImage', buttonType: 'noButton' },
+    listEmptyState: { title: empty, textTitleDisplay: 'titleOnly', emptyStateImageStatus: 'noImage', buttonType: 'noButton', styles: { title: sheet } },
   });
 }
