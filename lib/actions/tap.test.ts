@@ -26,7 +26,7 @@ let server: Awaited<ReturnType<typeof startServer>>;
 let line: Line;
 let services: Services;
 /** Whether the screen gets its records after a tap. */
-let shows: boolean;
+let shows: boolean | Promise<boolean>;
 let rings = 0;
 beforeAll(async () => {
   server = await startServer({ definition: app, actions: { ring: () => ({ rings: ++rings }) } });
@@ -119,13 +119,19 @@ test('a custom action whose reply was lost in the middle of a list runs once', a
   expect([rings, line.arrived.filter(call => call.includes('custom_actions')).length]).toEqual([1, 2]);
 });
 
-test('what is typed while a message is being sent stays', async () => {
+test('what is typed while a message is being sent stays, and can be sent before the first one shows', async () => {
+  const before = await made('notes');
+  shows = new Promise(() => {});
   type('Hello');
   const sent = tap(create('notes', typed));
   await vi.waitFor(() => expect(line.arrived).toContain('POST /databases/db/tables/notes'));
   type('And another thing');
   await sent;
   expect(getValue(state(), top().key, 'box')).toBe('And another thing');
+  const next = tap(create('notes', typed));
+  await vi.waitFor(async () => expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'And another thing']));
+  type('Bye');
+  await next;
 });
 
 test('a creation comes after the changes that wait', async () => {

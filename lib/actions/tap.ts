@@ -1,3 +1,4 @@
+import { getFormInputs } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import { type ActionTrigger, type ActionType, actionTypes, BACK } from '../definition/action.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
@@ -13,8 +14,13 @@ const late: ReadonlySet<string> = new Set<ActionType>([
   actionTypes.CUSTOM,
 ]);
 
-/** Runs everything that one tap sets off. It lasts until the screen shows what has come of it, or can't: until then nobody knows that there's no need to tap again. */
+/**
+ * Runs everything that one tap sets off. It lasts until the screen shows what has come of it, or can't: until then nobody knows that
+ * there's no need to tap again. Whoever has typed the next message by then means that one.
+ */
 export async function executeTap(triggers: readonly ActionTrigger[], context: ActionContext): Promise<Outcome> {
+  const getTyped = () => getFormInputs(context.services.getStore().getState(), context.route.key);
+  const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   // What a card asks may no longer be so once it is answered. It keeps its words, and asks nothing else, until it is gone.
   const release = actions.at(-1)?.options?.target === BACK ? context.hold?.() : undefined;
@@ -23,6 +29,21 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   if (standing(routes).some(({ key }) => key === context.route.key)) release?.();
   const shown = context.setDirty();
   if (!actions.some(({ actionType }) => late.has(actionType))) return outcome;
-  if ((await shown) && outcome !== 'failed') forgetAttempts(actions, context);
+  const hasMore = () => Object.entries(getTyped()).some(([id, value]) => value !== undefined && value !== typed[id]);
+  if ((await unless(hasMore, shown, context)) && outcome !== 'failed') forgetAttempts(actions, context);
   return outcome;
+}
+
+/** What an answer says, or false as soon as something in the store makes it needless. */
+function unless(isNeedless: () => boolean, answer: Promise<boolean>, { services }: ActionContext): Promise<boolean> {
+  return new Promise(resolve => {
+    const look = () => isNeedless() && end(false);
+    const end = (said: boolean) => {
+      unsubscribe();
+      resolve(said);
+    };
+    const unsubscribe = services.getStore().subscribe(look);
+    void answer.then(end);
+    look();
+  });
 }
