@@ -4,6 +4,7 @@ import { editForm } from '../../builders/form.ts';
 import { list } from '../../builders/lists.ts';
 import { captioned, link } from '../../builders/notes.ts';
 import { caption, column, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
+import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio, startOfDay, user } from '../../builders/sources.ts';
 
@@ -15,7 +16,7 @@ export const eventVideoLink = screen('eventVideoLink', () => ({
 export const allEventVideos = screen('allEventVideos', () => ({
   top: appBar('All Event Videos', arrowBack),
   body: [
-    caption('To edit link, go through to the Event set up page.'),
+    only('staff', caption('To edit link, go through to the Event set up page.')),
     list('Events', {
       where: event => [ownStudio(event), event.StartDateTime.after(startOfDay(-30)), event.StartDateTime.before(startOfDay())],
       by: event => event.StartDateTime,

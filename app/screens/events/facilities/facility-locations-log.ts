@@ -50,7 +50,7 @@ export default screen('facilityLocationsLog', () => ({
             caption(location.Location),
             latest(location),
           ),
-          icon('edit', { onPress: open('editFacilityLocation') }),
+          icon('edit', { label: ['Edit ', location.FacilityLocationName], onPress: open('editFacilityLocation') }),
         ),
         plain('Log maintenance', logMaintenance(location), { layout: { alignSelf: 'flex-start', marginLeft: -16 } }),
         underline(),
