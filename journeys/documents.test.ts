@@ -80,7 +80,10 @@ test('an admin has the five documents made, which open on other devices', async 
   const volunteer = await studio.visit('volunteer@north.example');
   await volunteer.follow(['Events', show], [show, 'On the night'], ['Check-in', 'Everybody']);
   const list = await opened(volunteer, volunteer.tap('Open the check-in list'));
-  expect(readPdf(Buffer.from(await (await fetch(list)).arrayBuffer()))).toContain('Green Room');
+  const texts = readPdf(Buffer.from(await (await fetch(list)).arrayBuffer()));
+  expect(texts).toContain('Green Room');
+  const siblings = texts.filter(text => text.startsWith('Castillo, '));
+  expect(siblings).toEqual(siblings.toSorted());
 });
 
 test('double entries go, one by a tap and one by the console, and the check names the stray participant', async () => {

@@ -1,4 +1,4 @@
-import { documentAction, heading } from './documents.ts';
+import { documentAction, heading, performersOf } from './documents.ts';
 import { lastNameFirst } from './names.ts';
 
 const widths = [5, 5, 1, 1];
@@ -10,7 +10,7 @@ export const checkInListPdf = documentAction('checkInListPdf', {
   date: 'CheckInListPDFDate',
   content: (event, desk) => [
     { ...heading('Performer', 'Room', 'In', 'Out'), widths },
-    ...desk.of('EventPerformers', 'Event', event, 'LastName').map(performer => {
+    ...performersOf(desk, event).map(performer => {
       const { AssignedLocation: room } = performer;
       return { cells: [lastNameFirst(performer), (room && desk.read('BackstageLocations', room).BackstageLocation) ?? '', '[  ]', '[  ]'], widths };
     }),

@@ -3,6 +3,7 @@ import type { Desk, Told } from '../desk.ts';
 import type { FieldKey, Values } from '../keys.ts';
 import { type Line, makePdf } from '../pdf.ts';
 import { staff } from '../rules/who.ts';
+import { lastNameFirst } from './names.ts';
 
 const steps = { READY: 1, DONE: 3 };
 
@@ -53,6 +54,10 @@ export const showOrderOf = (desk: Desk, event: number): readonly Entry[] =>
     const dance = entry.Dance ? desk.read('Dances', entry.Dance) : undefined;
     return { entry, dance, name: entry.DanceName ?? dance?.NameOfDance ?? '' };
   });
+
+/** Everybody who performs, as one looks for them in a list: siblings by their first names. */
+export const performersOf = (desk: Desk, event: number) =>
+  desk.of('EventPerformers', 'Event', event).sort((a, b) => lastNameFirst(a).localeCompare(lastNameFirst(b)));
 
 /** "7 Snow sacks (L)" */
 export const describeProp = ({ Quantity, Title, BackstageLocation }: Told<'Props'>) =>

@@ -1,4 +1,4 @@
-import { documentAction, gap, heading } from './documents.ts';
+import { documentAction, gap, heading, performersOf } from './documents.ts';
 import { lastNameFirst } from './names.ts';
 
 const widths = [3, 1];
@@ -9,7 +9,7 @@ export const tShirtSizesPdf = documentAction('tShirtSizesPdf', {
   url: 'TShirtSizesPDFURL',
   date: 'TShirtSizesPDFURLDate',
   content: (event, desk) => {
-    const performers = desk.of('EventPerformers', 'Event', event, 'LastName').map(performer => {
+    const performers = performersOf(desk, event).map(performer => {
       const size = performer.Student && desk.read('Students', performer.Student).TShirtSize;
       return { name: lastNameFirst(performer), size: size ? desk.read('TShirtSizes', size) : undefined };
     });
