@@ -199,9 +199,14 @@ test('a set-up without an answer is completed once there is one, and rows that a
   await soon(() => expect(controller.paging.get('all').failed).toBe(false));
 });
 
-test('a screen that waits for a record says so when nobody answers', async () => {
-  line.fault = () => 'unreachable';
+test('a screen that waits for a record says so when nobody answers, but not for one lost reply', async () => {
+  let lost = 1;
+  line.fault = () => (lost-- > 0 ? 'reply lost' : undefined);
   go('named', { 'db.notes': 1 });
+  await ready(mount());
+  expect(getCurrentToast(services.getStore().getState())).toBeUndefined();
+  line.fault = () => 'unreachable';
+  go('named', { 'db.notes': 2 });
   const controller = mount();
   await soon(() => expect(getCurrentToast(services.getStore().getState())?.body).toMatch('No connection'));
   expect(controller.loaded).toBe(false);

@@ -346,10 +346,10 @@ export class ScreenController {
     return getItemById(this.services.getStore().getState(), tableKeyOf(dependency), dependency.id!) !== undefined;
   }
 
-  /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. */
+  /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. That one reply got lost is nothing to say. */
   private sayMissing() {
     const isStuck = !this.loaded && this.onTop && this.requests.some(({ dependency, state }) => state.failed && dependency.id !== null);
-    if (isStuck) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
+    if (isStuck && this.pause > FIRST_PAUSE) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
   }
 
   private async visit() {
