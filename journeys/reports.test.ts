@@ -80,6 +80,8 @@ test('a report is corrected, and a class recommended, which puts the student int
   await staff.tap('Next student');
   await staff.tap(`Reports on ${student}`);
   await staff.tap('Recommend Classes');
+  // Before the student's own classes are known, no box is ticked.
+  await staff.page.getByRole('checkbox', { checked: true }).first().waitFor();
   const free = staff.page.getByRole('checkbox', { checked: false }).first();
   const recommended = (await free.getAttribute('aria-label'))!;
   await free.click();

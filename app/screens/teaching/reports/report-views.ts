@@ -34,7 +34,12 @@ const reportView = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
 
 export const reportViews = [
   // Beneath it lies the form, empty by now.
-  reportView('progressReportView2', ['arrow-back', open('staffAllClasses', 'SLIDE_RIGHT', user.Studio)], button('Next student', open('classProgressReports'))),
+  reportView(
+    'progressReportView2',
+    ['arrow-back', open('staffAllClasses', 'SLIDE_RIGHT', user.Studio)],
+    // A report outlives its class.
+    when(report.Class.ID.hasValue, button('Next student', open('classProgressReports'))),
+  ),
   reportView('progressReportView', arrowBack),
   reportView('progressReportDetails', arrowBack),
 ];
