@@ -46,7 +46,7 @@ const writeBar = (...send: Actions[]) =>
     { backgroundColor: '#fff', shadow: { y: -1, size: 0, color: colors.line } },
     {},
     row(
-      { width: '100%', maxWidth: size.page, alignSelf: 'center', padding: 8 },
+      { width: '100%', maxWidth: size.page, alignSelf: 'center', paddingVertical: 8, paddingLeft: 16, paddingRight: 6 },
       input('message', { placeholder: 'Message', borderRadius: 20, borderWidth: 1, borderColor: colors.edge }, { flex: 1 }),
       icon('send', { iconColor: '@text', onPress: when(written.hasValue, ...send), layout: {} }),
     ),

@@ -34,7 +34,7 @@ const band = (...pieces: Pieces[]) =>
   section(
     { backgroundColor: colors.wash },
     {},
-    column({ width: '100%', maxWidth: size.page - 32, alignSelf: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 }, ...pieces),
+    column({ width: '100%', maxWidth: size.page, alignSelf: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 }, ...pieces),
   );
 /** As high as a search box. */
 const gap = column({ height: 47 });

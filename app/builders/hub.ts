@@ -22,16 +22,21 @@ interface WayOptions {
 /** A way on, in one or two words: to a screen, or to whatever the actions do. */
 export type Way = readonly [text: string, icon: IconName, to: ScreenKey | Actions, options?: WayOptions];
 
-const tile = (way: Way) => {
+/** Beside another tile a long name takes two lines: then its longest word says how much room it needs. */
+const inLines = (text: string) => (text.length > 13 ? text.replace(/^(.{4,}?) /, '$1\n') : text);
+
+const tile = (way: Way, i: number, { length }: readonly Way[]) => {
   const [text, iconName, , { role, when: test, label: spoken } = {}] = way;
+  const isAlone = i % 2 === 0 && i === length - 1;
   const box = pressable(
     follow(way),
-    { flexGrow: 1, flexBasis: '40%' },
+    // A word that needs more than half of the panel, as in large letters, gets a row for itself.
+    { flexGrow: 1, minWidth: '49.6%' },
     section(
       { backgroundColor: colors.wash },
-      { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, minHeight: 56 },
+      { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, paddingRight: 4, minHeight: 56 },
       icon(iconName),
-      label(text, { fontWeight: '600' }, { flexShrink: 1 }),
+      label(isAlone ? text : inLines(text), { fontWeight: '600' }, { flexShrink: 1 }),
     ),
   );
   const drawn = { ...box, attributes: { label: spoken } };

@@ -33,11 +33,11 @@ export interface Screen {
 
 /** What the status bar and the bar at the top cover of a page, and the one at the bottom. */
 const covered = { top: 20 + 56, bottom: 56 };
-const page: Layout = { flexGrow: 1, width: '100%', maxWidth: size.page - 32, alignSelf: 'center', gap: 16, padding: 16 };
+const page: Layout = { flexGrow: 1, width: '100%', maxWidth: size.page, alignSelf: 'center', gap: 16, padding: 16 };
 /** In a window wider than a page, the page lies on canvas. The part to its right is a shadow of the left one: to an object there one could scroll. */
 const canvas = section(
   { backgroundColor: colors.wash, shadow: { x: 2000 + size.page, y: 0, size: 0, color: colors.wash } },
-  { position: 'absolute', top: 0, bottom: -20, right: '100%', marginRight: 16, width: 2000 },
+  { position: 'absolute', top: 0, bottom: -20, right: '100%', width: 2000 },
 );
 const spacer: Piece = { type: objectTypes.COLUMN_SPACER, layout: { flex: 1 } };
 

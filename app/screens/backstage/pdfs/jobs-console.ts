@@ -35,7 +35,7 @@ export const jobsConsole = screen('jobsConsole', () => ({
   ],
   bottom: section(
     { backgroundColor: '@background' },
-    { padding: 8 },
+    { paddingVertical: 8, paddingHorizontal: 16 },
     pressable(
       open('participantsFullList', 'MODAL'),
       { width: '100%', maxWidth: 608, alignSelf: 'center' },

@@ -8,7 +8,7 @@ import { translucent } from '../../../kit/colors.ts';
 import { FitText } from '../../../kit/FitText';
 import { Picture } from '../../../kit/Picture.tsx';
 import { oneLine, Text } from '../../../kit/Text.tsx';
-import { branding, elevation, size, space } from '../../../tokens.ts';
+import { branding, elevation, size } from '../../../tokens.ts';
 import { IconButton } from '../IconButton/IconButton.tsx';
 import type manifest from './manifest.ts';
 
@@ -111,7 +111,7 @@ export function AppBar(props: Props) {
 
 const styles = StyleSheet.create({
   // The colour runs across the window, title and icons keep to the page.
-  page: { height: 56, width: '100%', maxWidth: size.page - 2 * space.l, alignSelf: 'center' },
+  page: { height: 56, width: '100%', maxWidth: size.page, alignSelf: 'center' },
   row: { justifyContent: 'center' },
   group: { position: 'absolute', flexDirection: 'row' },
   center: { flex: 1, justifyContent: 'center' },
