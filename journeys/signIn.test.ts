@@ -7,18 +7,18 @@ const studio = useStudio();
 test('whoever signs in comes to the screen that their account needs', async () => {
   const phone = await studio.visit();
   await phone.tap('Make an Entrance');
-  for (const [role, words, leave = 'Logout'] of [
+  for (const [role, words] of [
     ['nophone', 'Complete Profile'],
     ['nocode', 'Company/Studio Code'],
     ['inactive', 'Your Studio may still be in the process of being set up.'],
     ['wrongcode', "The Studio Code in your account doesn't match"],
     ['unapproved', 'Please wait for the curtains to raise.'],
     ['portal', 'you are logging into the incorrect app'],
-    ['staff', 'Hello, ', 'Sign out'],
+    ['staff', 'Hello, '],
   ] as const) {
     await signIn(phone, `${role}@north.example`);
     await phone.see(words);
-    await phone.tap(leave);
+    await phone.tap('Logout');
     await phone.tap('Encore');
   }
 });
@@ -54,7 +54,7 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await sam.see('Hello, ');
   expect(await sam.text('Create New Password').count()).toBe(0);
 
-  await sam.tap('Sign out');
+  await sam.tap('Logout');
   await sam.tap('Encore');
   await signIn(sam, email, 'curtain call');
   await sam.see('Hello, ');

@@ -108,7 +108,7 @@ export default screen('hqHome', has => ({
             ['Password', 'lock-outline', 'profilePassword'],
             ['Phone number', 'phone', 'myPhoneNumber'],
             ['Help', 'help', 'faq'],
-            ['Sign out', 'exit-to-app', [logout, open('goodbye')]],
+            ['Logout', 'exit-to-app', [logout, open('goodbye')]],
             ['Delete account', 'delete-forever', 'profileDeleteAccount'],
           ),
         ),
