@@ -1,8 +1,8 @@
 import { open } from '../../builders/actions.ts';
 import { arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
-import { detail } from '../../builders/notes.ts';
-import { caption } from '../../builders/objects.ts';
+import { captioned, detail } from '../../builders/notes.ts';
+import { caption, when } from '../../builders/objects.ts';
 import { appBarFor } from '../../builders/roleBar.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -25,7 +25,7 @@ export default screen('eventFinal', has => ({
       ['Notes', 'edit-note', 'eventDanceNotesList', { role: 'crew' }],
     ),
     detail('Call time', [event.CallTime]),
-    detail('Venue', [event.VenueName, '\n', event.VenueAddress]),
+    when(event.VenueName.hasValue, captioned('Venue', [event.VenueName, '\n', event.VenueAddress])),
     detail('Announcements', [event.Announcements]),
     detail('Pre-show notes', [event.PreShowNotes]),
     panel(
@@ -40,7 +40,7 @@ export default screen('eventFinal', has => ({
       has,
       'To read',
       ['Script', 'menu-book', 'script'],
-      ['Information', 'info-outline', 'additionalInformation'],
+      ['Information', 'folder', 'additionalInformation'],
       ['Staff', 'badge', 'eventStaffAssistantsView'],
     ),
   ],
