@@ -1,6 +1,7 @@
 import type { Actions } from '../../builders/actions.ts';
 import { colors } from '../../builders/colors.ts';
-import { centred, pressable, section, when } from '../../builders/objects.ts';
+import { icon } from '../../builders/library.ts';
+import { centred, heading, pressable, row, section, when } from '../../builders/objects.ts';
 import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { except, only } from '../../builders/roles.ts';
 import type { RecordOf } from '../../builders/sources.ts';
@@ -8,6 +9,10 @@ import type { RecordOf } from '../../builders/sources.ts';
 type Entry = RecordOf<'ShowOrderEntries'>;
 
 export const entryName = ({ OrderNumber, DanceName }: Entry) => [OrderNumber.grouped, '.\u00a0', DanceName];
+
+/** Where the crew can open an entry by its heading: alone that doesn't look like a way on. */
+export const entryHeading = (entry: Entry) =>
+  row({ gap: 4, minHeight: 44 }, { ...heading(entryName(entry)), layout: { flexShrink: 1 } }, only('crew', icon('chevron-right', { iconSize: 20 })));
 
 /** What follows an entry when the curtain falls in between. */
 export const intermission = ({ IntermissionAfter }: Entry) =>

@@ -4,19 +4,15 @@ import { madeDocument } from '../../builders/documents.ts';
 import { icon } from '../../builders/library.ts';
 import { list, recordRow } from '../../builders/lists.ts';
 import { detail, info } from '../../builders/notes.ts';
-import { caption, column, heading, orElse, row, when } from '../../builders/objects.ts';
+import { caption, column, orElse, row, when } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, type RecordOf, user } from '../../builders/sources.ts';
+import { given, user } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
-import { entryName, forCrew } from './entry-parts.ts';
+import { entryHeading, forCrew } from './entry-parts.ts';
 
 const event = given('Events');
 const props = event.Dances.each.Props;
-
-/** A heading doesn't look like a way on. */
-const title = (entry: RecordOf<'ShowOrderEntries'>) =>
-  row({ gap: 4, minHeight: 44 }, { ...heading(entryName(entry)), layout: { flexShrink: 1 } }, only('crew', icon('chevron-right', { iconSize: 20 })));
 
 export default screen('showOrderProps', () => ({
   top: appBar('Props', arrowBack),
@@ -34,7 +30,7 @@ export default screen('showOrderProps', () => ({
       each: entry => [
         row(
           {},
-          column({ flex: 1 }, forCrew(open('eventPropInfo'), title(entry))),
+          column({ flex: 1 }, forCrew(open('eventPropInfo'), entryHeading(entry))),
           only('crew', icon('edit-note', { label: 'Edit prop notes', onPress: open('showOrderPropNotes') })),
         ),
         detail('Prop notes', [entry.PropNotes]),

@@ -12,7 +12,7 @@ import { screen } from '../../builders/screen.ts';
 import { given, ownStudio, type Phrase, type RecordOf, user } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { entryName, forCrew, intermission } from './entry-parts.ts';
+import { entryHeading, entryName, forCrew, intermission } from './entry-parts.ts';
 
 const event = given('Events');
 const { ShowOrderEntries: entries, DanceRosterParticipants: participants } = event;
@@ -26,7 +26,8 @@ interface Differences {
 }
 /** Who is on when. All of it comes at once: on show night it is read where no signal reaches. */
 const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: Differences) => {
-  const title = (entry: RecordOf<'ShowOrderEntries'>) => column({}, heading(entryName(entry)), caption(entry.Dance.Choreographer));
+  const title = (entry: RecordOf<'ShowOrderEntries'>) =>
+    column({}, ofEntry ? entryHeading(entry) : heading(entryName(entry)), caption(entry.Dance.Choreographer));
   return screen(key, () => ({
     top: appBar('Show Order', arrowBack),
     body: [
