@@ -91,6 +91,17 @@ test('a report is corrected, and a class recommended, which puts the student int
   await staff.see(student);
 });
 
+test('staff recommend a class of a student who is linked with their account', async () => {
+  const recommended = async () => (await textsOf('staff@north.example', 'Classes', fieldId('Classes', 'Recommended'))).filter(Boolean).length;
+  const before = await recommended();
+  const staff = await studio.visit('staff@north.example');
+  await staff.tap('Recommendations');
+  await staff.page.getByRole('button', { name: /^Open / }).click();
+  await staff.see('Recommendations 2/2');
+  await staff.page.getByRole('checkbox', { checked: false }).first().click();
+  await expect.poll(recommended).toBe(before + 1);
+});
+
 test('a note to the parents reaches the mother, who can only read it, and nobody else', async () => {
   const mother = await studio.visit('parent@north.example');
   await mother.see(/^Hello/);
