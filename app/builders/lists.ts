@@ -69,8 +69,8 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Stands in the place of the rows, also when a search finds none. */
   readonly empty?: string;
 }
-/** As the lists of the component library say it. */
-const notFound = (text: string) => centred(text, { color: colors.quiet }, { padding: 24 });
+/** Stands in the place of rows, as the lists of the component library say it. */
+export const nothing = (text: string) => centred(text, { color: colors.quiet }, { padding: 24 });
 /** Draws the same objects for each record. */
 export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
@@ -83,7 +83,7 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
-  return empty ? column({}, drawn, when(rows.list.count.is(0), notFound(empty))) : drawn;
+  return empty ? column({}, drawn, when(rows.list.count.is(0), nothing(empty))) : drawn;
 }
 
 /** Without a text the name stands in the middle of its row. */

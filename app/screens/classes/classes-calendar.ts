@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
-import { list, recordRow } from '../../builders/lists.ts';
-import { centred, heading, pressable, when } from '../../builders/objects.ts';
+import { list, nothing, recordRow } from '../../builders/lists.ts';
+import { heading, pressable, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, ownStudio, type Phrase, type RecordOf, Test } from '../../builders/sources.ts';
 
@@ -21,7 +21,7 @@ const entry = (c: RecordOf<'Classes'>, more: Phrase) => pressable(open('staffCla
 export default screen('classesCalendar', () => ({
   top: appBar('Classes Calendar', arrowBack),
   body: [
-    when(classes.count.is(0), centred('No classes so far')),
+    when(classes.count.is(0), nothing('No classes so far')),
     days.map(day => {
       const onDay = classes.where(c => [c.DayOfClass.contains(day.slice(0, 3))]).by(c => c.TimeOfClass);
       return [when(onDay.count.over(0), heading(day)), list(onDay, { called: day, each: c => entry(c, [c.TimeOfClass, ' ', c.Location]) })];

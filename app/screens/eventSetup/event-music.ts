@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { added, eventList } from '../../builders/eventLists.ts';
 import { icon } from '../../builders/library.ts';
-import { list, recordRow } from '../../builders/lists.ts';
+import { list, nothing, recordRow } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { caption, column, label, round, row, underline, when } from '../../builders/objects.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
@@ -35,7 +35,7 @@ export const eventDancesMusic = eventList('eventDancesMusic', {
   search,
   body: () => [
     when(event.DancesStepDone.isFalse, info('The dances of this event are not settled yet.')),
-    when(event.Dances.count.is(0), caption('No dances take part so far')),
+    when(event.Dances.count.is(0), nothing('No dances take part so far')),
     when(
       event.Dances.count.over(0),
       list(event.Dances, {

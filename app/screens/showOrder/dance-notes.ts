@@ -3,7 +3,7 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { input } from '../../builders/inputs.ts';
 import { icon } from '../../builders/library.ts';
-import { list, simpleList } from '../../builders/lists.ts';
+import { list, nothing, simpleList } from '../../builders/lists.ts';
 import { pill } from '../../builders/notes.ts';
 import { caption, column, heading, label, pressable, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -55,7 +55,7 @@ export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
       caption(notes.counted('note', 'notes')),
       when(event.ShowOrderStepDone.isTrue, column({ alignItems: 'center', marginTop: 4 }, pill('Show order finished', colors.active))),
     ),
-    when(entries.count.is(0), caption('No dances in the show order so far')),
+    when(entries.count.is(0), nothing('No dances in the show order so far')),
     when(notes.count.is(0), when(entries.count.over(0), caption('No notes so far. Tap a dance to write the first one.'))),
     when(notes.count.over(0), heading(['Dance notes: ', danceNotesOnly.count.grouped])),
     list(entries, {

@@ -1,8 +1,8 @@
 import { open } from '../../builders/actions.ts';
 import { eventList } from '../../builders/eventLists.ts';
-import { simpleList } from '../../builders/lists.ts';
+import { nothing, simpleList } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
-import { caption, when } from '../../builders/objects.ts';
+import { when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { given, type List } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
@@ -18,7 +18,7 @@ const items = (key: ScreenKey, things: List<'Props' | 'Costumes'>, [one, many]: 
     search,
     body: () => [
       when(event.DancesStepDone.isFalse, info('The dances of this event are not settled yet.')),
-      when(things.count.is(0), caption(`No ${many} so far`)),
+      when(things.count.is(0), nothing(`No ${many} so far`)),
       when(things.count.over(0), rows),
     ],
   });

@@ -2,7 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { madeDocument } from '../../builders/documents.ts';
 import { icon } from '../../builders/library.ts';
-import { list, recordRow } from '../../builders/lists.ts';
+import { list, nothing, recordRow } from '../../builders/lists.ts';
 import { detail, info } from '../../builders/notes.ts';
 import { caption, column, orElse, row, when } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
@@ -21,7 +21,7 @@ export default screen('showOrderProps', () => ({
     only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.'))),
     madeDocument('Open the master tech sheet', event.MasterTechPDFURL),
     when(event.MasterTechPDFURL.isEmpty, caption('There is no master tech sheet so far')),
-    when(props.count.is(0), caption('The dances of this event need no props')),
+    when(props.count.is(0), nothing('The dances of this event need no props')),
     list(event.ShowOrderEntries, {
       by: entry => entry.OrderNumber,
       paged: true,

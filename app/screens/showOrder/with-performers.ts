@@ -2,7 +2,7 @@ import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { madeDocument } from '../../builders/documents.ts';
-import { list, recordRow } from '../../builders/lists.ts';
+import { list, nothing, recordRow } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { info, pill } from '../../builders/notes.ts';
 import { caption, column, heading, when } from '../../builders/objects.ts';
@@ -34,7 +34,7 @@ const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: D
       eventHead(event, when(entries.count.over(0), caption(entries.counted('dance', 'dances')))),
       state,
       madeDocument('Open the program', event.ProgramPDFURL),
-      when(entries.count.is(0), caption('No dances in the show order so far')),
+      when(entries.count.is(0), nothing('No dances in the show order so far')),
       list(entries, {
         where: entry => [ownStudio(entry)],
         by: entry => entry.OrderNumber,

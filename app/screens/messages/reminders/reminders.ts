@@ -1,9 +1,9 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
-import { list } from '../../../builders/lists.ts';
+import { list, nothing } from '../../../builders/lists.ts';
 import { pill } from '../../../builders/notes.ts';
-import { caption, centred, column, label, when } from '../../../builders/objects.ts';
+import { caption, column, label, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { all, ownStudio, user } from '../../../builders/sources.ts';
 import { lined } from '../lined.ts';
@@ -26,6 +26,6 @@ export default screen('reminders', () => ({
           when(reminder.SentAt.isEmpty, pill('Not sent', colors.draft)),
         ),
     }),
-    when(reminders.count.is(0), centred('No reminders so far')),
+    when(reminders.count.is(0), nothing('No reminders so far')),
   ],
 }));
