@@ -2,11 +2,12 @@ import { open } from '../../builders/actions.ts';
 import { arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
 import { captioned, detail } from '../../builders/notes.ts';
-import { caption, when } from '../../builders/objects.ts';
+import { when } from '../../builders/objects.ts';
 import { appBarFor } from '../../builders/roleBar.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
+import { untilItsEnd } from './event-parts.ts';
 
 const event = given('Events');
 
@@ -14,7 +15,7 @@ const event = given('Events');
 export default screen('eventFinal', has => ({
   top: appBarFor('staff', 'Event', arrowBack, 'settings', open('eventSetupHub')),
   body: [
-    eventHead(event, caption(['until ', event.EndDateTime.as('absoluteDatetime')])),
+    eventHead(event, untilItsEnd),
     panel(
       has,
       'On the night',

@@ -7,6 +7,7 @@ import { screen } from '../../builders/screen.ts';
 import { all, given, type One, ownStudio, selected } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
+import { untilItsEnd } from './event-parts.ts';
 
 const event = given('Events');
 const venues = all('Venues').where(one => [ownStudio(one)]);
@@ -24,7 +25,7 @@ const eventLocation = (key: ScreenKey, { title, left, chosen, save, next }: Diff
   screen(key, () => ({
     top: appBar(title, left, ['add', open('venueAdd', 'FLOAT_UP')], lightBar),
     body: [
-      eventHead(event, caption(['until ', event.EndDateTime.as('absoluteDatetime')])),
+      eventHead(event, untilItsEnd),
       column({ gap: 4 }, caption('Venue'), dropdown('venue', venues, { shown: 'Name', placeholder: 'Choose venue...', chosen, polled: true })),
       column({}, caption('Venue Address'), when(address.isEmpty, label('Not Available')), when(address.hasValue, label(address))),
       button(save, [update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue }), open(next)]),
