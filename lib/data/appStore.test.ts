@@ -73,7 +73,11 @@ const list = (bindingId: string) => getCollection(store.getState(), bindingId, {
 const idsOf = (bindingId: string) => list(bindingId)?.map(({ id }) => id);
 const table = (tableId: string) => store.getState().data.tables[tableId];
 
-test('the newest question for a page wins, whenever its answer comes', async () => {
+test('the newest answer for a page wins, whenever it comes', async () => {
+  const [first, lost] = [ask('list'), ask('list')];
+  await lost.fail();
+  await first.answer(dance(4));
+  expect(idsOf('list')).toEqual([4]);
   const [old, recent] = [ask('list'), ask('list')];
   await recent.answer(dance(2));
   await old.answer(dance(1));

@@ -25,7 +25,8 @@ export function createLateReplyFilter(): (event: PlainEvent) => PlainEvent | und
     const current = all.filter(id => {
       const page = `${id} ${offset} ${hashObject(routeParams)}`;
       if (answered.get(page)! > question.turn) return false;
-      answered.set(page, question.turn);
+      // A newer request that nobody answered knows nothing better.
+      if (type.endsWith('_FULFILLED')) answered.set(page, question.turn);
       return true;
     });
     return current.length || !all.length ? { ...event, meta: { ...meta, bindingId: current } } : undefined;

@@ -199,6 +199,15 @@ test('a set-up without an answer is completed once there is one, and rows that a
   await soon(() => expect(controller.paging.get('all').failed).toBe(false));
 });
 
+test('rows that are all there are not called missing when only a later request for them fails', async () => {
+  let asked = 0;
+  line.fault = () => (asked++ ? 'unreachable' : undefined);
+  const { paging, setDirty } = start('searched');
+  await soon(() => expect(asked).toBe(1));
+  setDirty();
+  await soon(() => expect([rows('found')?.length, paging.get('found')]).toEqual([45, { loading: false, failed: true, ended: true }]));
+});
+
 test('a screen that waits for a record says so when nobody answers, but not for one lost reply', async () => {
   let lost = 1;
   line.fault = () => (lost-- > 0 ? 'reply lost' : undefined);

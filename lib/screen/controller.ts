@@ -263,13 +263,18 @@ export class ScreenController {
     request.last = request.last.then(async () => {
       if (this.requests.includes(request)) request.state = await this.answer(request, offset);
       request.answered = true;
-      if (this.requests.includes(request)) this.settle();
+      if (this.requests.includes(request)) return this.settle();
+      // Its rows show, whatever becomes of the request that has taken its place.
+      const heir = this.requests.find(({ dependency }) => equal(dependency, request.dependency));
+      if (!heir || !request.state.ended) return;
+      heir.state = { ...heir.state, ended: true };
+      this.tell();
     });
     return request.last;
   }
 
   private async answer(request: Request, offset: number): Promise<PagingState> {
-    const { dependency, state } = request;
+    const { dependency } = request;
     const { getStore, getBaseURL, getDatasources, appVersion } = this.services;
     const datasource = getDatasources()[dependency.datasourceId];
     // Outside services know no pages: each would be the whole list again.
@@ -293,7 +298,7 @@ export class ScreenController {
       const { response } = error as RequestError;
       request.refusal = dependency.id ? refusals[response?.status as keyof typeof refusals] : undefined;
       // There is nothing more to ask for.
-      return request.refusal ? complete : { ...state, loading: false, failed: true };
+      return request.refusal ? complete : { ...request.state, loading: false, failed: true };
     }
   }
 
