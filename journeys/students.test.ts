@@ -99,7 +99,7 @@ test('a student added straight into a class leaves it, and then its dance', asyn
   await admin.tap('settings');
   await admin.tap('Abel Aalto');
   await admin.see('Remove Dances?', 'You have just removed Abel Aalto from this class.');
-  await admin.tap('Snowfall');
+  await admin.page.getByRole('checkbox', { name: 'Snowfall', checked: true }).click();
   await admin.control('Snowfall').waitFor({ state: 'hidden' });
   await admin.tap('Finish');
 
