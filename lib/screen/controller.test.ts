@@ -208,6 +208,17 @@ test('rows that are all there are not called missing when only a later request f
   await soon(() => expect([rows('found')?.length, paging.get('found')]).toEqual([45, { loading: false, failed: true, ended: true }]));
 });
 
+test('a screen that opens again without a connection still has its rows, but not those of another search', async () => {
+  const type = (text: string) => dispatch(changeValue(top().key, 'search', text));
+  await ready(start('searched'));
+  back();
+  line.fault = () => 'unreachable';
+  const { paging } = start('searched');
+  await soon(() => expect(paging.get('found')).toEqual({ loading: false, failed: true, ended: true }));
+  type('44');
+  await soon(() => expect(paging.get('found')).toEqual({ loading: false, failed: true, ended: false }));
+});
+
 test('a screen that waits for a record says so when nobody answers, but not for one lost reply', async () => {
   let lost = 1;
   line.fault = () => (lost-- > 0 ? 'reply lost' : undefined);

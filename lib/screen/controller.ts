@@ -4,8 +4,9 @@ import { type DataDependency, getDependencies } from '../bindings/dependencies.t
 import type { Paging, PagingState } from '../components/contexts.ts';
 import { isScreenAnswered, screenAnswered } from '../data/answered.ts';
 import { countWrites } from '../data/apiRequest.ts';
-import { fetch, getItemById } from '../data/dataSlice.ts';
+import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
+import { hashObject } from '../data/hash.ts';
 import type { RequestError } from '../data/http.ts';
 import { setCurrentLocation } from '../data/location.ts';
 import { tableKeyOf } from '../data/records.ts';
@@ -42,6 +43,10 @@ interface Request {
 }
 const waiting: PagingState = { loading: true, failed: false, ended: false };
 const complete: PagingState = { loading: false, failed: false, ended: true };
+
+/** What the lists of each store were last asked for, if all of it came. A screen that opens again without a connection still has it. */
+const whole = new WeakMap<AppStore, Map<string, DataDependency | undefined>>();
+const nameOf = ({ bindingId, routeParams }: DataDependency) => `${bindingId} ${hashObject(routeParams)}`;
 
 /** The screen that was last on top, of each store. */
 const latest = new WeakMap<AppStore, ScreenController>();
@@ -229,10 +234,17 @@ export class ScreenController {
     this.requests = planned.map(dependency => {
       const held = this.requests.find(request => !former.includes(request) && equal(request.dependency, dependency));
       if (held) return held;
-      const { reach = 0, state = waiting } = former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
+      const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
+        former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
       return { dependency, reach, state, asked: false, answered: false, last: Promise.resolve() };
     });
     this.settle();
+  }
+
+  private isWhole(dependency: DataDependency) {
+    const store = this.services.getStore();
+    const { bindingId, routeParams } = dependency;
+    return equal(whole.get(store)?.get(nameOf(dependency)), dependency) && getCollection(store.getState(), bindingId[0]!, routeParams) !== undefined;
   }
 
   private readonly askListening = () => {
@@ -293,6 +305,7 @@ export class ScreenController {
       request.reach = offset + limit;
       request.refusal = undefined;
       const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
+      whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? dependency : undefined));
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {
       const { response } = error as RequestError;
