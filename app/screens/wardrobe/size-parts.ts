@@ -16,7 +16,7 @@ export const totals = <T extends Sizes>(sizes: T | List<T>, wearers: (size: Reco
     columns: 2,
     each: size =>
       section(
-        { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
+        { borderColor: colors.line, borderWidth: 1, borderRadius: 4 },
         { padding: 12 },
         label([(size as RecordOf<Sizes>).Name, '\u00a0-\u00a0', wearers(size).grouped]),
       ),
