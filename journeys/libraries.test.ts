@@ -108,10 +108,11 @@ test('what is ticked in a row links its record, and an action of the row changes
   await page.getByText('Tap').click();
   await expect.poll(ticked).toEqual(['Ann true', 'Bob false']);
   await page.getByRole('checkbox', { name: 'Bob' }).click();
+  const unlinked = page.waitForResponse(response => response.request().method() === 'DELETE');
   await page.getByRole('checkbox', { name: 'Ann' }).click();
   await page.getByRole('button', { name: 'Bob' }).click();
   await page.getByText('Bob Lee').waitFor();
-  await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
+  await unlinked;
   await page.reload();
   await page.getByText('Tap').click();
   await expect.poll(ticked).toEqual(['Ann false', 'Bob Lee true']);
