@@ -73,7 +73,7 @@ test('a dress code issue is noted in a record of last week, which stays on its d
   // With both buttons a row waits, with one it is taken.
   const row = instructor.page
     .locator('div:has(> [role=button] img)')
-    .filter({ hasText: /Present|Absent/ })
+    .filter({ hasText: /(Present|Absent)\W*$/ })
     .filter({ hasNotText: 'PresentAbsent' });
   await row.first().locator(taken).click();
   await instructor.see('Edit Attendance Record');

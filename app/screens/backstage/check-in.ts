@@ -69,14 +69,7 @@ const performerRow = (left: (performer: Performer) => Pieces) => (performer: Per
     {
       wraps: true,
       // Beside the buttons a time has no room.
-      below: when(
-        CheckedIn.isTrue,
-        column(
-          { paddingLeft: 52, paddingBottom: 8 },
-          when(CheckedOut.isFalse, time('In', CheckinTime)),
-          when(CheckedOut.isTrue, column({}, time('In', CheckinTime), time('Out', CheckoutTime))),
-        ),
-      ),
+      below: when(CheckedIn.isTrue, column({ paddingLeft: 52, paddingBottom: 8 }, time('In', CheckinTime), when(CheckedOut.isTrue, time('Out', CheckoutTime)))),
     },
   );
 };

@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
 import { icon } from '../../builders/library.ts';
-import { list, nothing, recordRow } from '../../builders/lists.ts';
+import { list, recordRow } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { caption, column, divider, heading, headline, label, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -19,7 +19,6 @@ export default screen('showOrderAfterRemoval', () => ({
   top: appBar('Show Order', ['arrow-back', open('eventSetupHub', 'SLIDE_RIGHT')], ['people', open('showOrderWithPerformers2')]),
   body: [
     headline(event.NameOfEvent),
-    when(entries.count.is(0), nothing('No dances in the show order so far')),
     list(entries, {
       by: entry => entry.OrderNumber,
       polled: true,
@@ -41,6 +40,7 @@ export default screen('showOrderAfterRemoval', () => ({
         ),
         intermission(entry),
       ],
+      empty: 'No dances in the show order so far',
     }),
     when(isDone.isTrue, info('The order is settled. To change it, modify that step in the event set-up.')),
     when(

@@ -1,20 +1,19 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
-import { list, nothing } from '../../../builders/lists.ts';
+import { list } from '../../../builders/lists.ts';
 import { pill } from '../../../builders/notes.ts';
 import { caption, column, label, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
-import { all, ownStudio, user } from '../../../builders/sources.ts';
+import { ownStudio, user } from '../../../builders/sources.ts';
 import { lined } from '../lined.ts';
-
-const reminders = all('Reminders').where(reminder => [ownStudio(reminder)]);
 
 export default screen('reminders', () => ({
   // Beneath may lie the form that made one.
   top: appBar('Reminders', ['arrow-back', open('adminHome', 'SLIDE_RIGHT', user.Studio)], ['add', open('reminderAddStep1')]),
   body: [
-    list(reminders, {
+    list('Reminders', {
+      where: reminder => [ownStudio(reminder)],
       by: reminder => reminder.ReminderDate,
       newestFirst: true,
       paged: true,
@@ -25,7 +24,7 @@ export default screen('reminders', () => ({
           when(reminder.SentAt.hasValue, pill('Sent', colors.active)),
           when(reminder.SentAt.isEmpty, pill('Not sent', colors.draft)),
         ),
+      empty: 'No reminders so far',
     }),
-    when(reminders.count.is(0), nothing('No reminders so far')),
   ],
 }));
