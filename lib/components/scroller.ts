@@ -1,9 +1,11 @@
 import { createContext, createRef } from 'react';
-import type { HostInstance, NativeScrollEvent, ScrollViewInstance } from 'react-native';
+import { type HostInstance, type NativeScrollEvent, Platform, type ScrollViewInstance } from 'react-native';
 import type { Scroll } from '../definition/library.ts';
 
 /** To the end of what has been loaded. */
 const CLOSE = 20;
+/** A busy browser that slides to one end after another stops on the way, as if its reader had scrolled up. */
+const CAN_SLIDE = Platform.OS !== 'web';
 
 /** The view in which the body of a screen scrolls. */
 export class Scroller implements Scroll {
@@ -41,7 +43,7 @@ export class Scroller implements Scroll {
     this.tell();
     if (!this.staysAtEnd) return;
     const { top, height, end } = this.at;
-    setTimeout(() => this.view.current?.scrollToEnd({ animated: calmly && end - top < 2 * height }), 10);
+    setTimeout(() => this.view.current?.scrollToEnd({ animated: CAN_SLIDE && calmly && end - top < 2 * height }), 10);
   }
 
   subscribe(watch: () => void) {

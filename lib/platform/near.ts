@@ -16,7 +16,10 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const edge = useRef<{ readonly row: HostInstance; readonly y: number }>(undefined);
   const [rows] = useState(() => new Map<Key, HostInstance>());
   const [heights] = useState(() => new Map<Key, number>());
-  const [[first, last], show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
+  const [shown, show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
+  const [first, last] = shown;
+  /** May still be on its way to be shown: then the way back has to be asked for too. */
+  const asked = useRef(shown);
 
   const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 50;
   const heightOf = (some: readonly Key[]) => some.reduce<number>((sum, key) => sum + (heights.get(key) ?? average), 0);
@@ -56,7 +59,9 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     from -= from % 4; // In steps, so that not every frame of a scroll draws.
     to = Math.max(FEW, to + 4 - (to % 4));
     // There is a screen's time to draw them in, between the frames of the scroll.
-    if (from !== first || to !== last) startTransition(() => show([from, to]));
+    if (from === asked.current[0] && to === asked.current[1]) return;
+    asked.current = [from, to];
+    startTransition(() => show(asked.current));
   });
   useLayoutEffect(hold);
   useEffect(() => {
