@@ -1,6 +1,10 @@
 import type { IconName } from '../../libraries/icons.ts';
+import { size } from '../../libraries/tokens.ts';
 import { type Actions, back } from './actions.ts';
+import { colors } from './colors.ts';
 import { type MaterialArguments, material } from './library.ts';
+import { row, section } from './objects.ts';
+import type { Layout, Pieces } from './pieces.ts';
 import type { Phrase } from './sources.ts';
 
 /** An icon in a bar, and what it does. */
@@ -36,3 +40,11 @@ export const tabBar = (tabs: readonly [Tab, ...Tab[]], look?: Omit<MaterialArgum
     backgroundColor: '#fff',
     ...look,
   });
+
+/** Stays at the bottom of a screen, whatever comes in above it. */
+export const foot = (layout: Layout, ...pieces: Pieces[]) =>
+  section(
+    { backgroundColor: '#fff', shadow: { y: -1, size: 0, color: colors.line } },
+    {},
+    row({ width: '100%', maxWidth: size.page, alignSelf: 'center', paddingVertical: 8, ...layout }, ...pieces),
+  );

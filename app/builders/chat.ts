@@ -1,7 +1,6 @@
-import { size } from '../../libraries/tokens.ts';
 import type { ScreenKey } from '../registry/screen-keys.ts';
 import { type Actions, create, remove, type Values } from './actions.ts';
-import { appBar, arrowBack } from './bars.ts';
+import { appBar, arrowBack, foot } from './bars.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon } from './library.ts';
@@ -42,14 +41,10 @@ const signed = { Sender: user, Studio: user.Studio, CreatedDay: today, Name: [us
 
 /** An empty message isn't sent. */
 const writeBar = (...send: Actions[]) =>
-  section(
-    { backgroundColor: '#fff', shadow: { y: -1, size: 0, color: colors.line } },
-    {},
-    row(
-      { width: '100%', maxWidth: size.page, alignSelf: 'center', paddingVertical: 8, paddingLeft: 16, paddingRight: 6 },
-      input('message', { placeholder: 'Message', borderRadius: 20, borderWidth: 1, borderColor: colors.edge }, { flex: 1 }),
-      icon('send', { iconColor: '@text', onPress: when(written.hasValue, ...send), layout: {} }),
-    ),
+  foot(
+    { paddingLeft: 16, paddingRight: 6 },
+    input('message', { placeholder: 'Message', borderRadius: 20, borderWidth: 1, borderColor: colors.edge }, { flex: 1 }),
+    icon('send', { iconColor: '@text', onPress: when(written.hasValue, ...send), layout: {} }),
   );
 
 interface Chat {
