@@ -5,6 +5,8 @@ import type { RecordOf } from './sources.ts';
 /** How a student stands in a list. */
 export const studentLine = (student: RecordOf<'Students'>) => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot });
 export const danceLine = (dance: RecordOf<'Dances'>) => ({ title: dance.NameOfDance, picture: dance.Photo });
+/** "Snow sacks (7)" */
+export const countedProp = ({ Title, Quantity }: RecordOf<'Props'>) => [Title, '\u00a0(', Quantity.grouped, ')'];
 
 /** Tells at the top of a page which show it is about. */
 export const eventHead = (event: RecordOf<'Events'>, ...more: Pieces[]) =>

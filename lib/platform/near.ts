@@ -16,10 +16,7 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const edge = useRef<{ readonly row: HostInstance; readonly y: number }>(undefined);
   const [rows] = useState(() => new Map<Key, HostInstance>());
   const [heights] = useState(() => new Map<Key, number>());
-  const [shown, show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
-  const [first, last] = shown;
-  /** May still be on its way to be shown: then the way back has to be asked for too. */
-  const asked = useRef(shown);
+  const [[first, last], show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
 
   const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 50;
   const heightOf = (some: readonly Key[]) => some.reduce<number>((sum, key) => sum + (heights.get(key) ?? average), 0);
@@ -58,10 +55,8 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     }
     from -= from % 4; // In steps, so that not every frame of a scroll draws.
     to = Math.max(FEW, to + 4 - (to % 4));
-    // There is a screen's time to draw them in, between the frames of the scroll.
-    if (from === asked.current[0] && to === asked.current[1]) return;
-    asked.current = [from, to];
-    startTransition(() => show(asked.current));
+    // There is a screen's time to draw them in, between the frames of the scroll. Others may still be on their way: those are compared.
+    startTransition(() => show(next => (next[0] === from && next[1] === to ? next : [from, to])));
   });
   useLayoutEffect(hold);
   useEffect(() => {

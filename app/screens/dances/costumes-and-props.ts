@@ -7,6 +7,7 @@ import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
+import { countedProp } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { advice } from './dance-parts.ts';
 
@@ -21,7 +22,7 @@ const costumes = (iconColor?: Color) =>
   });
 const props = simpleList(dance.Props, {
   paged: true,
-  each: prop => ({ title: [prop.Title, '\u00a0(', prop.Quantity.grouped, ')'], titleRows: 2, picture: prop.Photo, right: edit('editProp') }),
+  each: prop => ({ title: countedProp(prop), titleRows: 2, picture: prop.Photo, right: edit('editProp') }),
   empty: '\n\nNo props added so far\n\n\n',
 });
 

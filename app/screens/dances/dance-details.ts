@@ -5,6 +5,7 @@ import { captioned, detail, link } from '../../builders/notes.ts';
 import { heading, label, row, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { type Amount, given, type Words } from '../../builders/sources.ts';
+import { countedProp } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const dance = given('Dances');
@@ -21,7 +22,7 @@ const props = (tap?: Actions) =>
   simpleList(dance.Props, {
     paged: true,
     each: prop => ({
-      title: [prop.Title, '\u00a0(', prop.Quantity.grouped, ')'],
+      title: countedProp(prop),
       titleRows: 2,
       picture: prop.Photo,
       tap,

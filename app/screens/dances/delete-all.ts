@@ -3,7 +3,7 @@ import { appBar, close, foot } from '../../builders/bars.ts';
 import { danger, outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
-import { when } from '../../builders/objects.ts';
+import { column, when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { type One, ownStudio, type Table, user } from '../../builders/sources.ts';
@@ -14,8 +14,11 @@ const deletes = (record: One<Table>) => ({ on: when(user.IsOwner.isTrue, remove(
 
 /** The way on keeps its place: in the list's next page, a finger on its way there would delete something. */
 const step = (key: ScreenKey, what: string, text: string, rows: Piece, next: Piece) =>
-  screen(key, () => ({ top: appBar(`1/3: Delete ${what}`, close), body: [info(text), rows], bottom: foot({ paddingHorizontal: 16 }, next) }));
-const wide = { layout: { flex: 1 } };
+  screen(key, () => ({
+    top: appBar(`1/3: Delete ${what}`, close),
+    body: [info(text), rows],
+    bottom: foot({ paddingHorizontal: 16 }, column({ flex: 1 }, next)),
+  }));
 const specific = (what: string) => `Please delete any ${what} that is specific to a Dance that you are deleting.`;
 
 const props = simpleList('Props', {
@@ -42,13 +45,13 @@ const dances = simpleList('Dances', {
 
 /** One after the other, from the list of all dances and back to it. */
 export const deleteAll = [
-  step('deleteAllProps', 'Dance Props', specific('prop'), props, outlined('Continue', open('deleteAllCostumes'), wide)),
-  step('deleteAllCostumes', 'Dance Costumes', specific('costume'), costumes, outlined('Continue', open('deleteAllDances'), wide)),
+  step('deleteAllProps', 'Dance Props', specific('prop'), props, outlined('Continue', open('deleteAllCostumes'))),
+  step('deleteAllCostumes', 'Dance Costumes', specific('costume'), costumes, outlined('Continue', open('deleteAllDances'))),
   step(
     'deleteAllDances',
     'Dances',
     'Once you select a Dance, it will be permanently deleted.',
     dances,
-    danger('Finish', open('adminAllDances'), { type: 'outlined', ...wide }),
+    danger('Finish', open('adminAllDances'), { type: 'outlined' }),
   ),
 ];

@@ -5,6 +5,7 @@ import { info } from '../../builders/notes.ts';
 import { when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { given, type List } from '../../builders/sources.ts';
+import { countedProp } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const event = given('Events');
@@ -33,11 +34,11 @@ export const eventItems = [
       by: prop => prop.Title,
       paged: true,
       polled: true,
-      each: ({ Photo, Title, Quantity, Dance }) => ({
-        title: [Title, '\u00a0(', Quantity.grouped, ')'],
+      each: prop => ({
+        title: countedProp(prop),
         titleRows: 2,
-        text: Dance.NameOfDance,
-        picture: Photo,
+        text: prop.Dance.NameOfDance,
+        picture: prop.Photo,
         tap: open('eventPropDetailAdd'),
       }),
       empty: 'No Props found',

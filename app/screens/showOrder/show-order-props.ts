@@ -8,7 +8,7 @@ import { caption, column, orElse, row, when } from '../../builders/objects.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
-import { eventHead } from '../../builders/subjects.ts';
+import { countedProp, eventHead } from '../../builders/subjects.ts';
 import { entryHeading, forCrew } from './entry-parts.ts';
 
 const event = given('Events');
@@ -37,14 +37,14 @@ export default screen('showOrderProps', () => ({
         list(entry.Dance.Props, {
           paged: true,
           gap: 0,
-          each: ({ Photo, Title, Quantity, AdditionalDetails, BackstageLocation: side }) =>
+          each: prop =>
             forCrew(
               open('eventPropDetailAdd'),
               recordRow(
-                orElse(Photo, 'noLogo'),
-                [Title, '\u00a0(', Quantity.grouped, ')'],
-                AdditionalDetails,
-                when(side.hasValue, caption(['Stage\u00a0', side])),
+                orElse(prop.Photo, 'noLogo'),
+                countedProp(prop),
+                prop.AdditionalDetails,
+                when(prop.BackstageLocation.hasValue, caption(['Stage\u00a0', prop.BackstageLocation])),
                 // At its end stands how many there are.
                 { multiline: true },
               ),
