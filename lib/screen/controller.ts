@@ -134,7 +134,8 @@ export class ScreenController {
   };
 
   private setUp() {
-    latest.set(this.services.getStore(), this);
+    // The screen beneath is set up too, when the one above it leaves.
+    if (this.onTop) latest.set(this.services.getStore(), this);
     this.settingUp = true;
     this.poll ??= setInterval(this.askListening, POLL);
     this.askAgain('Screen::setup');
