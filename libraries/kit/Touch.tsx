@@ -1,7 +1,7 @@
-import { type ReactNode, useState } from 'react';
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Press } from '../../lib/platform/Press.tsx';
 import { motion, size } from '../tokens.ts';
-import { belongsToAnother } from './doubleTap.ts';
 
 export interface TouchProps {
   readonly onPress?: () => void;
@@ -20,17 +20,15 @@ export interface TouchProps {
 
 /** Whatever takes a tap, as often as it comes: with room for a finger, a role, and the keyboard. */
 export function Touch({ onPress, role = 'button', label, checked, selected, expanded, busy, hover = true, style, children }: TouchProps) {
-  const [control] = useState(() => ({}));
   return (
-    <Pressable
+    <Press
       role={role}
       aria-label={label}
       aria-checked={checked}
       aria-selected={selected}
       aria-expanded={expanded}
       aria-busy={busy}
-      // A press of the browser's keyboard has no native event.
-      onPress={({ nativeEvent = {} }) => !belongsToAnother(control, nativeEvent) && onPress?.()}
+      onPress={() => onPress?.()}
       // On the web only buttons listen to the space bar.
       onKeyDown={event => {
         if (role === 'button' || event.nativeEvent.key !== ' ') return;
@@ -44,6 +42,6 @@ export function Touch({ onPress, role = 'button', label, checked, selected, expa
       ]}
     >
       {children}
-    </Pressable>
+    </Press>
   );
 }

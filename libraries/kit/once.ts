@@ -1,5 +1,5 @@
-/** Two touches this close belong to one tap: a double tap, or a finger that trembles. A screen that an action opens is there by then. */
-export const ONE_TAP = 300;
+import { ONE_TAP } from '../../lib/platform/doubleTap.ts';
+
 /** What is done sooner shows no spinner, which would only flicker. */
 const NOTICEABLE = 100;
 

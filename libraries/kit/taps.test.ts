@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Outcome } from '../../lib/definition/outcome.ts';
+import { belongsToAnother } from '../../lib/platform/doubleTap.ts';
 import { CATCH_UP, createChanges } from './changes.ts';
-import { belongsToAnother } from './doubleTap.ts';
 import { createGuard } from './once.ts';
 
 beforeEach(() => void vi.useFakeTimers());

@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { Press } from '../../platform/Press.tsx';
 import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 
@@ -13,7 +14,7 @@ export const checkbox: ObjectType<{ checked: boolean; color?: string }> = {
     const { change } = useInput(object.id);
     return (
       <View style={object.layout}>
-        <Pressable
+        <Press
           role="checkbox"
           aria-checked={checked}
           aria-label={object.attributes?.label}
@@ -22,7 +23,7 @@ export const checkbox: ObjectType<{ checked: boolean; color?: string }> = {
           style={({ pressed }) => ({ alignSelf: 'flex-start', padding: 10, margin: -10, opacity: pressed ? 0.4 : 1 })}
         >
           <MaterialIcons name={checked ? 'check-box' : 'check-box-outline-blank'} size={24} color={color} />
-        </Pressable>
+        </Press>
       </View>
     );
   },

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import type { FormButton } from '../../definition/form.ts';
+import { Press } from '../../platform/Press.tsx';
 import { useServices } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Reach } from '../Tap/Reach';
@@ -25,7 +26,7 @@ export function Button({ look, busy, disabled, onPress }: Props) {
   const minHeight = fontSize * 1.4 + 2 * padding;
   const reach = Math.max(0, (FINGER - minHeight) / 2);
   return (
-    <Pressable
+    <Press
       role="button"
       aria-busy={busy}
       disabled={disabled || busy}
@@ -36,7 +37,7 @@ export function Button({ look, busy, disabled, onPress }: Props) {
       <Reach by={reach} />
       <Text style={[styles.text, textStyle(look, branding)]}>{text}</Text>
       {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
-    </Pressable>
+    </Press>
   );
 }
 

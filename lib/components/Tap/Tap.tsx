@@ -1,5 +1,5 @@
 import { type ReactNode, use, useCallback, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
@@ -8,6 +8,7 @@ import type { Read } from '../../data/remember.ts';
 import { getBindings } from '../../data/standpoint.ts';
 import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { Press } from '../../platform/Press.tsx';
 import { StandpointContext, useActionContext } from '../contexts.ts';
 import { useServices, useValue } from '../store.ts';
 import { Reach } from './Reach';
@@ -54,7 +55,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   };
 
   return (
-    <Pressable
+    <Press
       role="button"
       // For a picture, which has no words.
       aria-label={object.attributes?.label}
@@ -66,7 +67,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
       <Reach by={hitSlop} />
       <View style={[styles.inner, inner, busy && styles.faded]}>{children}</View>
       {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,0 +1,10 @@
+import { useState } from 'react';
+import { Pressable, type PressableProps } from 'react-native';
+import { belongsToAnother } from './doubleTap.ts';
+
+/** Whatever takes a press, but for the second half of a double tap on something else. */
+export function Press({ onPress, ...props }: PressableProps) {
+  const [control] = useState(() => ({}));
+  // A press of the browser's keyboard has no native event.
+  return <Pressable {...props} onPress={event => !belongsToAnother(control, event.nativeEvent ?? {}) && onPress?.(event)} />;
+}

@@ -1,0 +1,29 @@
+/** Two touches this close belong to one tap: a double tap, or a finger that trembles. A screen that an action opens is there by then. */
+export const ONE_TAP = 300;
+
+/** What both platforms tell of a press. The browser adds the pointer and how often it was pressed in a row, by the speed that its user has set. */
+interface Touched {
+  readonly pageX?: number;
+  readonly pageY?: number;
+  readonly pointerType?: string;
+  readonly detail?: number;
+}
+
+const SAME_PLACE = 20;
+let last = { control: {}, time: 0, x: 0, y: 0 };
+
+/**
+ * Whether a press is the second half of a double tap on something that is gone by now. A ticked row that leaves its list would
+ * otherwise take the next one along, and a screen that has just opened would do what nobody chose.
+ */
+export function belongsToAnother(control: object, { pageX: x, pageY: y, pointerType, detail = 1 }: Touched) {
+  // A press without a pointer is the keyboard's or a screen reader's.
+  if (x === undefined || y === undefined || detail === 0) return false;
+  const time = Date.now();
+  const isHere = Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
+  const isAgain = isHere && (pointerType === 'mouse' ? detail > 1 : time - last.time < ONE_TAP);
+  const belongs = isAgain && control !== last.control;
+  // However often it is pressed in a row, it is all about the first one.
+  last = { control: belongs ? last.control : control, time, x, y };
+  return belongs;
+}
