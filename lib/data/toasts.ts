@@ -13,6 +13,7 @@ export const ACTION_TYPES: readonly string[] = [
   'CREATE_ASSOCIATION_REJECTED',
   'DELETE_ASSOCIATION_REJECTED',
   'CUSTOM_ACTION_REJECTED',
+  'LOAD_RECORDS_REJECTED',
 ];
 
 export const triggerToast = (type: typeof DEVICE_LOCATION_UNAVAILABLE | typeof SCREEN_UNAVAILABLE): AppEvent => ({ type });

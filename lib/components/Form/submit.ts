@@ -1,5 +1,6 @@
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction } from '../../actions/executeAction.ts';
+import { loadRecords } from '../../actions/loadRecords.ts';
 import type { Context } from '../../bindings/context.ts';
 import { getActionSourceValue } from '../../bindings/evaluate.ts';
 import { getFormInputs, setValues } from '../../data/formInputs.ts';
@@ -7,7 +8,6 @@ import type { DataRecord } from '../../data/state.ts';
 import { messageOf } from '../../data/toasts.ts';
 import { attemptId, takeKey } from './attempt.ts';
 import { type FormObject, fieldInputId, triggerOf, type Values, valuesIn } from './fields.ts';
-import { loadRecords } from './hidden.ts';
 import { create, enter, update } from './save.ts';
 import { type FormError, isMissing, validate } from './validate.ts';
 

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { evaluateBinding } from '../../bindings/evaluate.ts';
+import { getReference } from '../../bindings/evaluate.ts';
+import { idOf } from '../../bindings/fields.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
-import type { DataRecord } from '../../data/state.ts';
 import { ScreenContext } from '../contexts.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
 import { Failed } from '../List/ListEnd.tsx';
@@ -30,7 +30,7 @@ export const select: ObjectType<Solved> = {
     return {
       options: getOptions(object, context),
       value: getOwnValue(id, context),
-      defaultValue: (evaluateBinding(attributes.defaultValue, context) as DataRecord | undefined)?.id,
+      defaultValue: idOf(getReference(attributes.defaultValue, context)),
       placeholderColor: normalizeColor(attributes.placeholderColor ?? '#9e9e9e', branding),
       box: boxStyle(attributes, branding),
       text: textStyle(attributes, branding),

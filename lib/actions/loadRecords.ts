@@ -1,12 +1,12 @@
-import type { Context } from '../../bindings/context.ts';
-import { getBindingValue } from '../../bindings/evaluate.ts';
-import { hasSelector, select } from '../../bindings/selectors.ts';
-import { getSources, isList, isRelation } from '../../bindings/sources.ts';
-import { fetchItem } from '../../data/dataSlice.ts';
-import { tableKeyOf } from '../../data/records.ts';
-import type { DataRecord, Id } from '../../data/state.ts';
-import type { BindingSource, Value } from '../../definition/binding.ts';
-import { valueKey } from '../../definition/query.ts';
+import type { Context } from '../bindings/context.ts';
+import { getBindingValue } from '../bindings/evaluate.ts';
+import { hasSelector, select } from '../bindings/selectors.ts';
+import { getSources, isList, isRelation } from '../bindings/sources.ts';
+import { fetchItem } from '../data/dataSlice.ts';
+import { tableKeyOf } from '../data/records.ts';
+import type { DataRecord, Id } from '../data/state.ts';
+import type { BindingSource, Value } from '../definition/binding.ts';
+import { valueKey } from '../definition/query.ts';
 
 /** Asks for the records that a value reads and that aren't here: without them it would be empty. Fails when one can't be had. */
 export async function loadRecords(value: Value, context: Context): Promise<void> {
