@@ -29,7 +29,7 @@ import { applyFilter, evaluateFilters, isComputed } from './filters.ts';
 import { formatValue } from './formats.ts';
 import { evaluateFormula, parseStringToNumber } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
-import { getInputId, getInputValue } from './inputs.ts';
+import { getInputId, getTypedValue } from './inputs.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
 import { getBase, getBindingDataType, getGroups, getLimit, getSources, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
@@ -107,7 +107,7 @@ const sources: { readonly [type: string]: Read } = {
     const id = getReference(source.value, context);
     return Array.isArray(list) && list.some((record: DataRecord) => String(record.id) === String(id));
   },
-  [sourceTypes.INPUT]: ({ objectId }, context) => getInputValue(getInputId(objectId, context), context),
+  [sourceTypes.INPUT]: getTypedValue,
   [sourceTypes.DATETIME]: getDateSourceValue,
   [sourceTypes.PARAM](source, context) {
     const param = context.route.params[source.paramId!];

@@ -1,6 +1,6 @@
 import { getFinalValue, getValue } from '../data/formInputs.ts';
 import { getBindingsList } from '../data/standpoint.ts';
-import { type BindingSource, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
+import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getSources } from './sources.ts';
 
@@ -14,6 +14,12 @@ export function getInputId(objectId: BindingSource['objectId'], { row }: Pick<Co
 export const getInputValue = (inputId: string, { read, route, isAction }: Context): unknown =>
   read(state => (isAction ? getFinalValue : getValue)(state, route.key, inputId));
 
+/** What a source takes from an input. Phones put a blank behind each word that they suggest, and only a password means it. */
+export function getTypedValue({ objectId, dataType }: Pick<BindingSource, 'objectId' | 'dataType'>, context: Context): unknown {
+  const value = getInputValue(getInputId(objectId, context), context);
+  return typeof value === 'string' && dataType !== dataTypes.PASSWORD ? value.trim() : value;
+}
+
 /** The input, or the select that picks the record, which a source reads. */
 export const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
   type === sourceTypes.INPUT ? objectId : selector?.type === selectorTypes.SELECT_VALUE ? selector.selectObjectId : undefined;
@@ -21,6 +27,6 @@ export const getInputOf = ({ type, objectId, selector }: BindingSource): Binding
 /** Whether a value waits for something that the user hasn't typed or picked. */
 export const isUnanswered = (value: Value, context: Context): boolean =>
   getSources(value).some(source => {
-    const input = getInputOf(source);
-    return input !== undefined && (getInputValue(getInputId(input, context), context) ?? '') === '';
+    const objectId = getInputOf(source);
+    return objectId !== undefined && (getTypedValue({ objectId }, context) ?? '') === '';
   });

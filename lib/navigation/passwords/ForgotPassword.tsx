@@ -16,8 +16,9 @@ export function ForgotPassword({ route }: { route: Route }) {
   const leave = () => getStore().dispatch({ type: 'BACK', key: route.key });
 
   const type = (text: string) => {
-    setEmail(text);
-    if (isEmail(text)) setError('');
+    // Phones put a blank after the address that they suggest.
+    setEmail(text.trim());
+    if (isEmail(text.trim())) setError('');
   };
   const submit = async () => {
     if (isSending) return; // A second mail would make the password of the first one useless.

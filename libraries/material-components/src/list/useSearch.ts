@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 
-const plain = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ');
+const plain = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ').trim();
 
 /** Those of which one of the texts holds what was typed, in capitals or not. New ones leave the search as it is. */
 export function useSearch<T>(items: readonly T[] | undefined, texts: (item: T) => readonly (string | undefined)[]) {
