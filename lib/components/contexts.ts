@@ -22,7 +22,8 @@ export interface ScreenHandle {
 export interface Paging {
   readonly get: (bindingId: string) => PagingState;
   readonly subscribe: (listener: () => void) => () => void;
-  readonly loadMore: () => void;
+  /** Of one list, or of all. */
+  readonly loadMore: (bindingId?: string) => void;
   readonly retry: () => void;
   /** Rises with every set-up of the screen: what fetches records by itself fetches them again. */
   readonly getRound: () => number;

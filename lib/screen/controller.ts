@@ -152,8 +152,9 @@ export class ScreenController {
       return request?.state ?? (this.settingUp ? waiting : complete);
     },
     subscribe: this.subscribe,
-    loadMore: () => {
+    loadMore: bindingId => {
       for (const request of this.requests) {
+        if (bindingId && !request.dependency.bindingId.includes(bindingId)) continue;
         const { loading, failed, ended } = request.state;
         if (!loading && !failed && !ended && request.answered) this.askWaiting(request, request.reach);
       }

@@ -24,7 +24,8 @@ export function useRuntimeProps({ attributes = {} }: ObjectDefinition, { props, 
   const { libraryName, width, height } = attributes;
   const scroller = use(ScrollerContext);
   const { component, setScrollEnabled, paging } = use(ScreenContext);
-  const fetched = usePaging(attributes[props.find(({ type }) => type === 'list')?.name ?? '']?.id);
+  const listId: string | undefined = attributes[props.find(({ type }) => type === 'list')?.name ?? '']?.id;
+  const fetched = usePaging(listId);
   const { top, bottom } = useSafeAreaInsets();
   const window = useWindowSize();
   const lasting = useMemo(() => {
@@ -52,7 +53,7 @@ export function useRuntimeProps({ attributes = {} }: ObjectDefinition, { props, 
     _height: height,
     _scroll: scroller,
     _setScrollEnabled: scroller && setScrollEnabled,
-    _paging: useMemo(() => fetched && { ...fetched, loadMore: paging.loadMore, retry: paging.retry }, [fetched, paging]),
+    _paging: useMemo(() => fetched && { ...fetched, loadMore: () => paging.loadMore(listId), retry: paging.retry }, [fetched, paging, listId]),
     _deviceType: getDeviceType(window.width),
     _screenWidth: window.width,
     _screenHeight: window.height - previewBar(services),

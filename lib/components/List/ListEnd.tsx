@@ -1,17 +1,27 @@
-import { use } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { ActivityIndicator, type HostInstance, Pressable, StyleSheet, View } from 'react-native';
 import { ScreenContext } from '../contexts.ts';
 import { Note } from '../Note.tsx';
+import { ScrollerContext } from '../scroller.ts';
 import { usePaging } from './paging.ts';
 
-/** Under the rows of a list: that some are on their way, or that they couldn't be had. */
+/** Under the rows of a list: asks for more when it comes into view, and tells that some are on their way, or couldn't be had. */
 export function ListEnd({ bindingId, fetched }: { readonly bindingId: string; readonly fetched: boolean }) {
   const { loading, failed, ended } = usePaging(bindingId);
   const { paging } = use(ScreenContext);
+  const scroller = use(ScrollerContext);
+  const end = useRef<HostInstance>(null);
+  const fill = useEffectEvent(() => {
+    if (!scroller || !end.current || loading || failed || ended) return;
+    const { top, height } = scroller.get();
+    if (scroller.y(end.current) < top + height) paging.loadMore(bindingId);
+  });
+  useEffect(fill);
+  useEffect(() => scroller?.subscribe(fill), [scroller]);
   // All rows are there, and only newer ones couldn't be had: a notice would push aside what somebody is about to tap.
   if (failed && ended) return null;
   if (failed) return <Failed retry={paging.retry} />;
-  return loading || !fetched ? <Loading /> : null;
+  return loading || !fetched ? <Loading /> : <View ref={end} />;
 }
 
 export const Loading = () => <ActivityIndicator aria-label="Loading" color="#999999" style={{ padding: 10 }} />;

@@ -15,17 +15,17 @@ interface Props extends Look {
   readonly scroll?: Scroll;
   /** There are rows, or it is known that there are none. */
   readonly fetched: boolean;
-  /** Some of the fetched rows are hidden, so scrolling alone may never ask for more. */
+  /** Some of the fetched rows are hidden: where nothing scrolls, more of them are asked for. */
   readonly searching: boolean;
 }
 
-/** Under the last row: that more is on its way, or that it couldn't be had. */
+/** Under the last row: asks for more when it comes into view, and tells that more is on its way, or couldn't be had. */
 export function ListEnd({ color, paging, scroll, fetched, searching }: Props) {
   const end = useRef<HostInstance>(null);
   const fill = useEffectEvent(() => {
-    if (!searching || !paging || paging.loading || paging.failed || paging.ended) return;
-    const { top, height } = scroll?.get() ?? { top: 0, height: Number.POSITIVE_INFINITY };
-    if (!scroll || scroll.y(end.current!) < top + height) paging.loadMore();
+    if (!paging || paging.loading || paging.failed || paging.ended) return;
+    const { top, height } = scroll?.get() ?? { top: 0, height: 0 };
+    if (scroll ? scroll.y(end.current!) < top + height : searching) paging.loadMore();
   });
   useEffect(fill);
   useEffect(() => scroll?.subscribe(fill), [scroll]);
