@@ -12,6 +12,7 @@ import { getActionSourceValue, getBindingValue, getInputs, getReference } from '
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
 import { getInputOf } from './inputs.ts';
+import { getOwnParams } from './params.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
 import { getPoint } from './sort.ts';
@@ -93,7 +94,7 @@ function describe({ source, bindingId, fetchFirst, listenForChanges, paginate, i
       ...asked,
       counts: [...counts],
       includes: [...includes],
-      routeParams: context.route.params,
+      routeParams: getOwnParams(context),
       listenForChanges,
       paginate,
       apiFilter: getAPIFilter(options?.queryParams, context),

@@ -30,6 +30,7 @@ import { formatValue } from './formats.ts';
 import { evaluateFormula, parseStringToNumber } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
 import { getInputId, getTypedValue } from './inputs.ts';
+import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
 import { getBase, getBindingDataType, getGroups, getLimit, getSources, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
@@ -195,9 +196,10 @@ export const getSourceId = remembered((source: BindingSource) => {
 });
 
 function getList(source: BindingSource, context: Context): readonly DataRecord[] | undefined {
-  const { objectId = getSourceId(source), route } = context;
-  const fetched = context.read(state => getCollection(state, objectId, route.params));
-  if (fetched && context.read(state => getIsCollectionAggregate(state, objectId, route.params))) return fetched;
+  const { objectId = getSourceId(source) } = context;
+  const params = getOwnParams(context);
+  const fetched = context.read(state => getCollection(state, objectId, params));
+  if (fetched && context.read(state => getIsCollectionAggregate(state, objectId, params))) return fetched;
   if (fetched || !isPossible(source, context)) return getFilteredCollection(fetched ?? [], source, context, true);
   context.onMissing?.();
   if (context.objectId !== undefined || source.type !== sourceTypes.DATA) return undefined;
