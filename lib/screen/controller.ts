@@ -23,6 +23,8 @@ import { findTables, usesLocation } from './search.ts';
 const PAGE = 20;
 const POLL = 10_000;
 const FIRST_PAUSE = 1000;
+/** Whoever has waited this long for nothing is told why. */
+const LONG = 5000;
 
 /** The server's answers for a record that it doesn't show. */
 const refusals = { 403: 'barred', 404: 'gone' } as const;
@@ -64,8 +66,9 @@ export class ScreenController {
   private requests: readonly Request[] = [];
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
-  /** What had been written when it asked for everything. */
+  /** What had been written when it asked for everything, and when that was. */
   private written = 0;
+  private asked = 0;
   private settingUp = false;
   private round = 0;
   /** Ends the measurement of the set-up or refresh under way. */
@@ -198,6 +201,7 @@ export class ScreenController {
     this.plan = remember(getStore().getState, read => this.getDependencies(read, now));
     this.planned = undefined;
     this.written = countWrites();
+    this.asked = Date.now();
     this.askMissing(this.requests);
     if (usesLocation(this.component)) void this.findPlace();
   }
@@ -369,7 +373,7 @@ export class ScreenController {
   /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. That one reply got lost is nothing to say. */
   private sayMissing() {
     const isStuck = !this.loaded && this.onTop && this.requests.some(({ dependency, state }) => state.failed && dependency.id !== null);
-    if (isStuck && this.pause > FIRST_PAUSE) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
+    if (isStuck && (this.pause > FIRST_PAUSE || Date.now() - this.asked > LONG)) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
   }
 
   private async visit() {
