@@ -37,6 +37,8 @@ interface Request {
   reach: number;
   asked: boolean;
   answered: boolean;
+  /** Questions that nobody has answered yet. */
+  open: number;
   /** The server has said that the record is gone, or isn't for this user. */
   refusal?: Refusal;
   state: PagingState;
@@ -242,7 +244,7 @@ export class ScreenController {
       if (held) return held;
       const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
         former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
-      return { dependency, reach, state, asked: false, answered: false, last: Promise.resolve() };
+      return { dependency, reach, state, asked: false, answered: false, open: 0, last: Promise.resolve() };
     });
     this.settle();
   }
@@ -265,7 +267,7 @@ export class ScreenController {
     this.again ??= setTimeout(() => {
       this.again = undefined;
       this.pause = Math.min(2 * this.pause, POLL);
-      if (this.onTop) for (const request of this.requests) if (request.answered && request.state.failed) void this.ask(request);
+      if (this.onTop) for (const request of this.requests) if (request.answered && !request.open && request.state.failed) void this.ask(request);
     }, this.pause);
   }
 
@@ -278,9 +280,11 @@ export class ScreenController {
 
   private ask(request: Request, offset = 0) {
     request.asked = true;
+    request.open++;
     request.last = request.last.then(async () => {
       if (this.requests.includes(request)) request.state = await this.answer(request, offset);
       request.answered = true;
+      request.open--;
       if (this.requests.includes(request)) return this.settle();
       // Its rows show, whatever becomes of the request that has taken its place.
       const heir = this.requests.find(({ dependency }) => equal(dependency, request.dependency));
