@@ -13,7 +13,9 @@ const grouped = once(() => new Intl.NumberFormat());
 const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
 const longDay = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'long' }));
 const dayAndTime = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
-const relative = once(() => new Intl.RelativeTimeFormat(undefined, { numeric: 'auto' }));
+const relative = once(() => new Intl.RelativeTimeFormat());
+/** Of days in the calendar alone: 30 hours ago may be the day before yesterday, and 8 days ago the week before last. */
+const named = once(() => new Intl.RelativeTimeFormat(undefined, { numeric: 'auto' }));
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -30,7 +32,8 @@ const steps: readonly (readonly [Intl.RelativeTimeFormatUnit, number])[] = [
 function tellDistance(milliseconds: number, smallest: 'day' | 'minute'): string {
   const [unit, length] = steps.find(([name, size]) => Math.abs(milliseconds) >= size || name === smallest)!;
   const count = Math.trunc(milliseconds / length);
-  return count || unit === 'day' ? relative().format(count, unit) : relative().format(0, 'second');
+  if (!count) return named().format(0, smallest === 'day' ? 'day' : 'second');
+  return (smallest === 'day' && unit === 'day' ? named() : relative()).format(count, unit);
 }
 
 function countOf(value: unknown, { prefix, suffix, prefixSingular = prefix, suffixSingular = suffix }: Format): string {
