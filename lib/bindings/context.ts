@@ -16,6 +16,8 @@ export interface Context extends Standpoint {
   readonly run?: Run;
   /** Told when something isn't there that may still be on its way. */
   readonly onMissing?: () => void;
+  /** Told when the records of a list are still those that an earlier choice of the user has brought. */
+  readonly onOutdated?: () => void;
 }
 
 /** What an action list has brought about so far, for the actions that follow. */

@@ -11,7 +11,7 @@ import type { Context } from './context.ts';
 import { getActionSourceValue, getBindingValue, getInputs, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
-import { getInputOf } from './inputs.ts';
+import { getAnswers, getInputOf } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
@@ -34,6 +34,8 @@ export interface DataDependency {
   readonly sort: string | null;
   readonly sortReference: string;
   readonly limit: number | null;
+  /** What of the user's input the list depends on. */
+  readonly answers?: string;
   readonly routeParams: Params;
   readonly listenForChanges: boolean;
   readonly paginate: boolean;
@@ -108,7 +110,7 @@ function describe({ source, bindingId, fetchFirst, listenForChanges, paginate, i
   );
 }
 
-type Asked = Pick<DataDependency, 'id' | 'filter' | 'columnFilter' | 'sort' | 'sortReference' | 'limit'>;
+type Asked = Pick<DataDependency, 'answers' | 'id' | 'filter' | 'columnFilter' | 'sort' | 'sortReference' | 'limit'>;
 
 function describeRecord(source: BindingSource, context: Context): Asked | undefined {
   const id = shouldSkipFetch(source) ? undefined : getId(source, context);
@@ -130,6 +132,7 @@ function describeList(source: BindingSource, context: Context): Asked | undefine
     sortReference: getSortReference(source, context),
     // What the device sorts out is missing from a list that is cut before.
     limit: groups.flat().every(isSent) ? getLimit(source) : null,
+    answers: getAnswers(source, context),
   };
 }
 

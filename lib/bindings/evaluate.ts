@@ -1,5 +1,5 @@
 import { getPayload } from '../data/authSlice.ts';
-import { getCollection, getIsCollectionAggregate } from '../data/dataSlice.ts';
+import { getCollection, getCollectionAnswers, getIsCollectionAggregate } from '../data/dataSlice.ts';
 import { tableKeyOf } from '../data/records.ts';
 import { getBinding } from '../data/standpoint.ts';
 import type { DataRecord, Id } from '../data/state.ts';
@@ -29,7 +29,7 @@ import { applyFilter, evaluateFilters, isComputed } from './filters.ts';
 import { formatValue } from './formats.ts';
 import { evaluateFormula, parseStringToNumber } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
-import { getInputId, getTypedValue } from './inputs.ts';
+import { getAnswers, getInputId, getTypedValue } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
@@ -199,6 +199,8 @@ function getList(source: BindingSource, context: Context): readonly DataRecord[]
   const { objectId = getSourceId(source) } = context;
   const params = getOwnParams(context);
   const fetched = context.read(state => getCollection(state, objectId, params));
+  if (fetched && context.onOutdated && (context.read(state => getCollectionAnswers(state, objectId, params)) ?? '[]') !== getAnswers(source, context))
+    context.onOutdated();
   if (fetched && context.read(state => getIsCollectionAggregate(state, objectId, params))) return fetched;
   if (fetched || !isPossible(source, context)) return getFilteredCollection(fetched ?? [], source, context, true);
   context.onMissing?.();

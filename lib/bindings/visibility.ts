@@ -20,8 +20,9 @@ export function getVisible(object: ObjectDefinition, context: Context): boolean 
  */
 export function holds(condition: Binding, context: Context): boolean {
   let isMissing = false;
-  const onMissing = context.read(state => isScreenAnswered(state, context.route.key)) ? undefined : () => void (isMissing = true);
-  const watched = { ...context, onMissing };
+  const onOutdated = () => void (isMissing = true);
+  const onMissing = context.read(state => isScreenAnswered(state, context.route.key)) ? undefined : onOutdated;
+  const watched = { ...context, onMissing, onOutdated };
   return getConditionValue(evaluateBinding(condition, watched), condition, watched) && !isMissing;
 }
 

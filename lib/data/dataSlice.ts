@@ -29,6 +29,7 @@ export interface FetchRequest extends URLOptions, Omit<ApiRequest, 'datasource'>
   /** The objects that the records are for. */
   readonly bindingId?: string | readonly string[];
   readonly routeParams?: Params;
+  readonly answers?: string;
   readonly isCurrentUser?: boolean;
 }
 
@@ -168,7 +169,12 @@ function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataS
   const tableId = isAggregate ? `${tableKeyOf(meta)} aggregates` : tableKeyOf(meta);
   const received = receive(state, tableId, records);
   // A row that moved to the next page while that was asked for would stand there twice.
-  return withCollections(received, meta, before => ({ tableId, ids: [...new Set([...(before?.ids.slice(0, meta.offset ?? 0) ?? []), ...ids])], isAggregate }));
+  return withCollections(received, meta, before => ({
+    tableId,
+    ids: [...new Set([...(before?.ids.slice(0, meta.offset ?? 0) ?? []), ...ids])],
+    isAggregate,
+    answers: meta.answers,
+  }));
 }
 
 /** The rows that are held stay. */
@@ -203,6 +209,7 @@ export function getCollection(state: State, bindingId: string, routeParams: Para
   return records;
 }
 
+export const getCollectionAnswers = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.answers;
 export const getIsCollectionAggregate = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.isAggregate ?? false;
 /** The last request for the list got no rows. */
 export const getIsCollectionFailed = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.failed ?? false;

@@ -14,6 +14,8 @@ export interface Collection {
   readonly ids: readonly Id[];
   /** The rows are values that the server computed over the whole list. */
   readonly isAggregate?: boolean;
+  /** What the user had typed and picked when these were asked for. */
+  readonly answers?: string;
   /** The last request got no rows; those held before it stay. */
   readonly failed?: boolean;
   /** All requests so far have failed. */
