@@ -4,7 +4,7 @@ import { getBindings } from '../data/standpoint.ts';
 import { actionTypes, BACK, transitions } from '../definition/action.ts';
 import { openLink } from './openLink.ts';
 import { addRelatedBindings } from './relatedBindings.ts';
-import { type ActionRun, type Perform, type Performers, type Values, valuesOf } from './run.ts';
+import { type ActionRun, isBegun, type Perform, type Performers, type Values, valuesOf } from './run.ts';
 
 function getRouteParams(explicit: Values | undefined, { createdObjects, getState, services, row }: ActionRun) {
   return { ...valuesOf(explicit), ...addRelatedBindings(createdObjects, getState(), services.getApp()), ...getBindings(row), ...createdObjects };
@@ -18,7 +18,7 @@ function open(route: RouteRequest, { dispatch, getState, route: { key } }: Actio
 }
 
 const navigate: Perform = async ({ options: { target, transition }, values }, run) => {
-  if (target === BACK) run.dispatch({ type: 'BACK', key: run.route.key });
+  if (target === BACK) run.dispatch({ type: 'BACK', key: run.route.key, isEarned: isBegun(run) });
   else return open({ target, transition, params: getRouteParams(values.params, run) }, run);
   return 'done';
 };

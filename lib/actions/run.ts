@@ -53,6 +53,9 @@ export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Ob
 export const getInputIds = (values: Values): readonly string[] =>
   Object.entries(values).flatMap(([name, value]) => (name === 'inputId' ? (value ?? []) : value && typeof value === 'object' ? getInputIds(value) : []));
 
+/** Whether the list has done something already. */
+export const isBegun = ({ isBegun, outcomes }: ActionRun) => isBegun === true || outcomes.some(outcome => outcome === 'done' || outcome === 'kept');
+
 /** The inputs whose values an action takes. */
 export const inputsOf = ({ inputIds, values }: Pick<Performance, 'inputIds' | 'values'>) => [...new Set([...inputIds, ...getInputIds(values)])].filter(Boolean);
 

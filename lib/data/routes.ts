@@ -36,7 +36,8 @@ export type RouteEvent =
   | { readonly type: 'OPEN_NOTIFICATION'; readonly route: RouteRequest }
   /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
   | { readonly type: 'REPLACE_ROUTES'; readonly routes: readonly RouteRequest[] }
-  | { readonly type: 'BACK' | 'GONE'; readonly key: string }
+  /** `isEarned`: it ends a list that has done something, so it is no second half of a double tap. */
+  | { readonly type: 'BACK' | 'GONE'; readonly key: string; readonly isEarned?: boolean }
   | { readonly type: 'RETURN'; readonly depth: number; readonly still?: boolean }
   | { readonly type: 'LOGOUT' };
 
@@ -74,7 +75,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
       if (!beneath.length) return stack;
       if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);
-      return leaving.length ? stack : routes(stack, { type: 'RETURN', depth: beneath.length }, isPrivate);
+      return leaving.length && !event.isEarned ? stack : routes(stack, { type: 'RETURN', depth: beneath.length }, isPrivate);
     case 'RETURN':
       if (event.depth < 1 || event.depth > beneath.length) return stack;
       return [...leaving, { ...top!, leaving: true, still: event.still }, ...beneath.slice(-event.depth)];
