@@ -19,8 +19,6 @@ export default defineConfig({
           environment: 'node',
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          // A busy machine can starve a browser for seconds. `npm test` names what passed only then.
-          retry: 1,
           expect: { poll: { timeout: 15_000 } },
           globalSetup: ['journeys/build.ts'],
           setupFiles: ['journeys/setup.ts'],

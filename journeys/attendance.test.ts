@@ -19,8 +19,8 @@ const field = {
   time: fieldId('AttendanceRecords', 'DateTime'),
   present: fieldId('AttendanceRecords', 'Present'),
 };
-/** As a date field takes a day. */
-const calendar = new Intl.DateTimeFormat('en-CA');
+/** As a date field takes a day, in the zone of the people who use the app. */
+const calendar = new Intl.DateTimeFormat('en-CA', { timeZone: 'America/Chicago' });
 function dayBefore(days: number) {
   const date = new Date();
   date.setDate(date.getDate() - days);
@@ -65,7 +65,7 @@ test('a class is marked for today and another day, and colleagues who mark the s
 
 test('a dress code issue is noted in a record of last week, which stays on its day', async () => {
   const instructor = await visitClass('instructor', 'Hip Hop Juniors');
-  const before = dayBefore(7);
+  const [{ [field.tag]: before }] = await (await studio.as('owner@north.example')).all('AttendanceRecords');
   await instructor.tap('Take attendance');
   await instructor.fill({ Day: before });
   await instructor.see(told(before));

@@ -44,7 +44,7 @@ test('an admin completes a half-made order, settles it, and opens it again', asy
     await answered.promise;
     await route.continue();
   });
-  await admin.tap('Finish');
+  await admin.control('Finish').click();
   await sent.promise;
   expect(await admin.text(/^(Finish Creating|Modify) Show Order/).allTextContents()).toEqual(['Finish Creating Show Order?']);
   answered.resolve();

@@ -38,7 +38,7 @@ test('a button is busy until its screen shows what it has made', async () => {
     if (route.request().method() === 'GET') await held;
     await route.continue();
   });
-  await someone.tap('Add');
+  await someone.control('Add').click();
   await page.waitForTimeout(500);
   expect(await someone.control('Add').getAttribute('aria-busy')).toBe('true');
   answer();

@@ -16,9 +16,7 @@ const step = (command: string, ...args: string[]) =>
     child.stderr.on('data', chunk => output.push(chunk));
     child.on('close', code => {
       console.log(`${code ? '✗' : '✓'} ${command} ${args.join(' ')} (${((performance.now() - started) / 1000).toFixed(1)} s)`);
-      const said = Buffer.concat(output).toString();
-      const shown = code ? said : said.match(/.*\(retry x.*/g)?.join('\n');
-      if (shown) console.log(shown);
+      if (code) console.log(Buffer.concat(output).toString());
       resolve(code === 0);
     });
   });

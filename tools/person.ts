@@ -25,11 +25,14 @@ export class Person {
   }
   text = (text: string | RegExp): Locator => this.#onTop(this.page.getByText(text)).filter({ visible: true });
 
+  /** Until the last tap has done its work, and no screen leaves any more: a way back before that would count as a double tap. */
+  #rest = () => this.page.locator('[aria-busy=true]:not([inert] *), [inert]:last-child').first().waitFor({ state: 'detached' });
+
+  /** Ends when what it opens is there. To look at anything before that, click the control itself. */
   async tap(name: string) {
-    // A way back that is taken while a screen still leaves would count as a double tap.
-    await this.page.locator('[inert]:last-child').first().waitFor({ state: 'detached' });
-    // What is still busy with the last tap takes no other.
-    await this.control(name).and(this.page.locator(':not([aria-busy=true])')).click();
+    await this.#rest();
+    await this.control(name).click();
+    await this.#rest();
   }
   /** Taps through screens, and waits each time for something that only the next one says. */
   async follow(...steps: readonly (readonly [control: string, shows: string | RegExp])[]) {

@@ -14,13 +14,20 @@ interface Props extends Omit<TouchProps, 'onPress' | 'busy'> {
 
 /** Runs an action once per tap and shows that it runs, without a change of size. Only drawn when there is no action. */
 export function Press({ action, spinner, inner, style, children, ...touch }: Props) {
+  const [running, setRunning] = useState(false);
   const [waiting, setWaiting] = useState(false);
   const [once] = useState(() => createGuard(setWaiting));
   const busy = waiting && spinner !== null;
   const content = <View style={[styles.inner, inner, busy && { opacity: spinner ? 0 : motion.busy }]}>{children}</View>;
   if (!action) return <View style={style}>{content}</View>;
+  // The page is told from the first moment, the eye only of a wait.
+  const run = async () => {
+    setRunning(true);
+    await action();
+    setRunning(false);
+  };
   return (
-    <Touch {...touch} busy={waiting} onPress={() => once(action)} style={style}>
+    <Touch {...touch} busy={running} onPress={() => once(run)} style={style}>
       {content}
       {busy && <ActivityIndicator color={spinner ?? state.busy} style={StyleSheet.absoluteFill} />}
     </Touch>
