@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
@@ -6,14 +6,16 @@ const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 
 /** The browser of the tests: from the setting CHROMIUM or the PATH. On Debian, root gets it installed. */
 export function findChromium(): string {
-  const found = process.env.CHROMIUM ?? onPath();
+  const found = process.env.CHROMIUM ?? onPath() ?? install();
   if (found) return found;
-  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
-    console.log('Installing Chromium…');
-    execFileSync('sh', ['-c', 'apt-get update && apt-get install -y chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
-    return onPath()!;
-  }
   throw Error('The journeys need Chromium. Install it (on Debian: sudo apt-get install chromium), or name it: CHROMIUM=/path/to/chromium npm test');
+}
+
+function install() {
+  if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) return;
+  console.log('Installing Chromium…');
+  spawnSync('sh', ['-c', 'apt-get update && apt-get install -y chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  return onPath();
 }
 
 function onPath() {
