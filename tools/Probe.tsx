@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Pressable, Text, TextInput, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
+import { Press } from '../lib/platform/Press.tsx';
 
 type Props = { readonly [name: string]: any };
 
@@ -29,10 +30,10 @@ function Member({ name, value }: { name: string; value: any }) {
 function Call({ name, call }: { name: string; call: (...args: readonly unknown[]) => unknown }) {
   const [result, setResult] = useState('');
   return (
-    <Pressable role="button" onPress={async () => setResult(JSON.stringify(await call('first', 'second')))}>
+    <Press role="button" onPress={async () => setResult(JSON.stringify(await call('first', 'second')))}>
       <Text>{name}</Text>
       <Text>{result}</Text>
-    </Pressable>
+    </Press>
   );
 }
 

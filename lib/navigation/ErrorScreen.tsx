@@ -1,8 +1,9 @@
 import { Component, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useServices } from '../components/store.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
+import { Press } from '../platform/Press.tsx';
 import { reportFailure } from '../platform/tracing.ts';
 
 /** In place of a screen that can't be shown. Not every phone has a button to leave it. */
@@ -13,9 +14,9 @@ export function ErrorScreen({ message, route }: { message: string; route: Route 
       <Text role="heading" style={styles.message}>
         {message}
       </Text>
-      <Pressable role="button" onPress={() => leave(route, services)} style={styles.button}>
+      <Press role="button" onPress={() => leave(route, services)} style={styles.button}>
         <Text style={styles.back}>Back</Text>
-      </Pressable>
+      </Press>
     </View>
   );
 }

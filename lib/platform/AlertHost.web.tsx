@@ -2,6 +2,7 @@ import { type CSSProperties, useEffect, useRef, useSyncExternalStore } from 'rea
 import type { Branding } from '../definition/app.ts';
 import type { AlertButton } from './alert.ts';
 import { closeAlert, getAlert, subscribe } from './alert.web.ts';
+import { belongsToAnother } from './doubleTap.ts';
 
 const plain = { primary: '#333', background: '#fff', text: '#222', heading: 'System', body: 'System' };
 const DANGER = '#D52626';
@@ -55,7 +56,12 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
           </p>
         )}
         {buttons.map(button => (
-          <button type="button" key={button.text} onClick={() => answer(button)} style={{ ...styles.button, ...font('body', 700), ...look(button) }}>
+          <button
+            type="button"
+            key={button.text}
+            onClick={({ nativeEvent }) => !belongsToAnother(button, nativeEvent) && answer(button)}
+            style={{ ...styles.button, ...font('body', 700), ...look(button) }}
+          >
             {button.text}
           </button>
         ))}

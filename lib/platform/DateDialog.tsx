@@ -1,6 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import { useState } from 'react';
-import { Button, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Button, Modal, StyleSheet, View } from 'react-native';
+import { Press } from './Press.tsx';
 
 export interface DateDialogProps {
   readonly value: Date;
@@ -14,7 +15,7 @@ export function DateDialog({ value, withTime, close }: DateDialogProps) {
   const [date, setDate] = useState(value);
   return (
     <Modal transparent animationType="slide" onRequestClose={() => close()}>
-      <Pressable aria-label="Cancel" style={StyleSheet.absoluteFill} onPress={() => close()} />
+      <Press aria-label="Cancel" style={StyleSheet.absoluteFill} onPress={() => close()} />
       <View style={styles.sheet}>
         <DateTimePicker mode={withTime ? 'datetime' : 'date'} display="inline" value={date} onValueChange={(_, chosen) => setDate(chosen)} />
         <Button title="OK" onPress={() => close(date)} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, type StyleProp, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, Text, type TextStyle, View } from 'react-native';
 import { DateDialog } from './DateDialog';
+import { Press } from './Press.tsx';
 
 export interface DateInputProps {
   readonly value?: Date;
@@ -22,13 +23,13 @@ export function DateInput({ value, withTime, onChange, label, placeholder, place
   };
   return (
     <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
-      <Pressable role="button" aria-label={[label, shown].filter(Boolean).join(', ')} onPress={() => setOpen(true)} style={{ flex: 1, paddingVertical: 10 }}>
+      <Press role="button" aria-label={[label, shown].filter(Boolean).join(', ')} onPress={() => setOpen(true)} style={{ flex: 1, paddingVertical: 10 }}>
         <Text style={[style, !shown && { color: placeholderColor }]}>{shown ?? placeholder}</Text>
-      </Pressable>
+      </Press>
       {value && (
-        <Pressable role="button" aria-label="Clear" onPress={() => onChange()} hitSlop={12}>
+        <Press role="button" aria-label="Clear" onPress={() => onChange()} hitSlop={12}>
           <Text style={style}>✕</Text>
-        </Pressable>
+        </Press>
       )}
       {open && <DateDialog value={value ?? new Date()} withTime={withTime} close={close} />}
     </View>

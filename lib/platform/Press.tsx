@@ -1,4 +1,5 @@
 import { useState } from 'react';
+// biome-ignore lint/style/noRestrictedImports: the one place that guards it.
 import { Pressable, type PressableProps } from 'react-native';
 import { belongsToAnother } from './doubleTap.ts';
 

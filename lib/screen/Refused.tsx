@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../bindings/theme.ts';
 import { useServices } from '../components/store.ts';
 import { textStyle } from '../components/styles.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
+import { Press } from '../platform/Press.tsx';
 import type { Refusal } from './controller.ts';
 
 const texts: { readonly [refusal in Refusal]: string } = { gone: 'This no longer exists.', barred: 'You have no access to this.' };
@@ -18,9 +19,9 @@ export function Refused({ refusal, route }: { refusal: Refusal; route: Route }) 
       <Text role="alert" style={look('@text', 18)}>
         {texts[refusal]}
       </Text>
-      <Pressable role="button" onPress={() => leave(route, services)} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
+      <Press role="button" onPress={() => leave(route, services)} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
         <Text style={look('@primary', 16)}>Back</Text>
-      </Pressable>
+      </Press>
     </View>
   );
 }

@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor, normalizeFontFamily } from '../bindings/theme.ts';
 import { useServices, useStore, useValue } from '../components/store.ts';
 import { hideNotification } from '../data/notifications.ts';
 import type { Read } from '../data/remember.ts';
 import { openNotification } from '../navigation/pushes.ts';
+import { Press } from '../platform/Press.tsx';
 
 const SHOWN = 8000;
 const current = (read: Read) => read(state => state.notifications.banner);
@@ -31,7 +32,7 @@ export function NotificationBanner() {
   return (
     <View role="status" aria-live="polite" style={styles.edge}>
       {banner && (
-        <Pressable
+        <Press
           role="button"
           onPress={open}
           style={({ pressed }) => [styles.card, { marginTop: top + 8, backgroundColor: normalizeColor('@background', branding) }, pressed && styles.pressed]}
@@ -42,7 +43,7 @@ export function NotificationBanner() {
           <Text numberOfLines={2} style={[words, styles.body]}>
             {banner.body}
           </Text>
-        </Pressable>
+        </Press>
       )}
     </View>
   );

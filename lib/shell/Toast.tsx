@@ -1,9 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { useStore, useValue } from '../components/store.ts';
 import type { Read } from '../data/remember.ts';
 import { getCurrentToast, removeToast } from '../data/toasts.ts';
+import { Press } from '../platform/Press.tsx';
 
 const current = (read: Read) => read(getCurrentToast);
 
@@ -26,10 +27,10 @@ export function Toast() {
     <View role="status" aria-live="polite">
       {toast && (
         <Animated.View style={{ opacity }}>
-          <Pressable accessible={false} tabIndex={-1} onPress={() => run(fade(0, 250))} style={styles.strip}>
+          <Press accessible={false} tabIndex={-1} onPress={() => run(fade(0, 250))} style={styles.strip}>
             <MaterialIcons name="error-outline" size={28} color="#eee" style={styles.icon} />
             <Text style={styles.text}>{toast.body}</Text>
-          </Pressable>
+          </Press>
         </Animated.View>
       )}
     </View>

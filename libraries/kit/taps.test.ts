@@ -35,17 +35,25 @@ test('a double tap on a quick action is one tap, and shows no wait', async () =>
 });
 
 test('a double tap does not reach what has come under the finger', async () => {
-  const [first, second] = [{}, {}];
-  const at = (pageY: number, more = {}) => ({ pageX: 300, pageY, ...more });
-  const taps = [
-    belongsToAnother(first, at(100)),
-    belongsToAnother(first, at(100)),
-    belongsToAnother(second, at(103)),
-    belongsToAnother(first, at(160)),
-    belongsToAnother(second, at(160, { pointerType: 'mouse', detail: 1 })),
+  const [first, second, third] = [{}, {}, {}];
+  const mouse = { pointerType: 'mouse' };
+  const presses: readonly (readonly [after: number, control: object, y: number, more: object, belongs: boolean])[] = [
+    [0, first, 100, {}, false],
+    [0, first, 100, {}, false],
+    [200, second, 103, {}, true],
+    [200, third, 103, {}, true],
+    [400, third, 103, {}, false],
+    [0, first, 160, {}, false],
+    // A mouse has a speed of its own, which the browser knows.
+    [0, second, 160, { ...mouse, detail: 1 }, false],
+    [450, first, 160, { ...mouse, detail: 2 }, true],
+    // A screen reader and the keyboard press without a pointer.
+    [0, third, 160, { detail: 0 }, false],
   ];
-  await later(400);
-  expect([...taps, belongsToAnother(first, at(160))]).toEqual([false, false, true, false, false, false]);
+  for (const [after, control, pageY, more, belongs] of presses) {
+    await later(after);
+    expect(belongsToAnother(control, { pageX: 300, pageY, ...more })).toBe(belongs);
+  }
 });
 
 /** A toggle whose state stands in a record that a save takes 100 ms to reach. */

@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
 import type { AlertButton } from '../../platform/alert';
 import { pickDocument } from '../../platform/documents.ts';
+import { Press } from '../../platform/Press.tsx';
 import { useInput } from '../Input/value.ts';
 import {
   chooseFileMessages,
@@ -55,15 +56,15 @@ export const fileUpload: ObjectType<Solved> = {
             {pending ? (
               <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
             ) : (
-              <Pressable role="button" onPress={() => change(null)} style={styles.remove}>
+              <Press role="button" onPress={() => change(null)} style={styles.remove}>
                 <Text style={[text, styles.removeText]}>{getLocalizedText(removeMessages).body}</Text>
-              </Pressable>
+              </Press>
             )}
           </>
         ) : (
-          <Pressable role="button" aria-label={[label, choose].filter(Boolean).join(', ')} onPress={pick} style={styles.fill}>
+          <Press role="button" aria-label={[label, choose].filter(Boolean).join(', ')} onPress={pick} style={styles.fill}>
             <Text style={[styles.choose, text]}>{choose}</Text>
-          </Pressable>
+          </Press>
         )}
       </View>
     );

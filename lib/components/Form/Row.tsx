@@ -1,8 +1,9 @@
 import { memo, use, useEffect, useMemo, useRef } from 'react';
-import { type HostInstance, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type HostInstance, Platform, StyleSheet, Text, View } from 'react-native';
 import { getFinalValue } from '../../data/formInputs.ts';
 import type { FormFieldDefinition } from '../../definition/form.ts';
 import { RESPONSIVE } from '../../definition/screen.ts';
+import { Press } from '../../platform/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
@@ -54,9 +55,9 @@ function Checkbox({ form, field }: Props) {
   const { getState } = useStore();
   const { at, change } = useInput(fieldKey(form, field.fieldId));
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={() => change(!getFinalValue(getState(), ...at))} style={styles.beside}>
+    <Press accessible={false} tabIndex={-1} onPress={() => change(!getFinalValue(getState(), ...at))} style={styles.beside}>
       <Objects objects={useMemo(() => [checkboxOf(form, field), labelOf(form, field)], [form, field])} />
-    </Pressable>
+    </Press>
   );
 }
 

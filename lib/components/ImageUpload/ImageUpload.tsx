@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { ActivityIndicator, Image, PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { getImageURL, resizeImage } from '../../bindings/images.ts';
 import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
+import { Press } from '../../platform/Press.tsx';
 import type { Photo } from '../../platform/photos.ts';
 import { useInput } from '../Input/value.ts';
 import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
@@ -41,7 +42,7 @@ export const imageUpload: ObjectType<Solved> = {
     const caption = <Text style={[styles.caption, text]}>{words}</Text>;
     return (
       <View style={object.layout}>
-        <Pressable role="button" aria-label={name} aria-busy={pending} onPress={pick} style={[styles.box, !fullWidth && styles.plain, box, { height }]}>
+        <Press role="button" aria-label={name} aria-busy={pending} onPress={pick} style={[styles.box, !fullWidth && styles.plain, box, { height }]}>
           {uri ? (
             <View style={[StyleSheet.absoluteFill, { backgroundColor: fullWidth ? '#eee' : 'black' }]}>
               <Image source={{ uri }} resizeMode="contain" style={[StyleSheet.absoluteFill, pending && styles.faded]} />
@@ -52,11 +53,11 @@ export const imageUpload: ObjectType<Solved> = {
           ) : (
             <MaterialIcons name="image" size={36} style={{ opacity: 0.2 }} />
           )}
-        </Pressable>
+        </Press>
         {fullWidth && uri && !pending && (
-          <Pressable onPress={pick} tabIndex={-1} style={{ marginTop: 8 }}>
+          <Press onPress={pick} tabIndex={-1} style={{ marginTop: 8 }}>
             {caption}
-          </Pressable>
+          </Press>
         )}
       </View>
     );

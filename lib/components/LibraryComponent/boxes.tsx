@@ -1,6 +1,7 @@
-import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import type { LibraryComponentManifest } from '../../definition/manifest.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { Press } from '../../platform/Press.tsx';
 
 interface Props {
   readonly object: ObjectDefinition;
@@ -12,10 +13,10 @@ interface Props {
 export function LibraryComponentError({ object, manifest, onResetComponent }: Props) {
   const { libraryName, componentName } = object.attributes ?? {};
   return (
-    <Pressable role="button" onPress={onResetComponent} style={styles.box}>
+    <Press role="button" onPress={onResetComponent} style={styles.box}>
       <Text style={styles.text}>Error rendering: {manifest?.displayName ?? `${libraryName}.${componentName}`}</Text>
       <Text style={[styles.text, { fontWeight: 'bold' }]}>{Platform.OS === 'web' ? 'Click' : 'Tap'} to reset</Text>
-    </Pressable>
+    </Press>
   );
 }
 

@@ -1,5 +1,6 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator, type HostInstance, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type HostInstance, StyleSheet, View } from 'react-native';
+import { Press } from '../../platform/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { Note } from '../Note.tsx';
 import { ScrollerContext } from '../scroller.ts';
@@ -29,9 +30,9 @@ export const Loading = () => <ActivityIndicator aria-label="Loading" color="#999
 export const Failed = ({ retry, text = 'The list could not be loaded.' }: { readonly retry: () => void; readonly text?: string }) => (
   <View role="alert" style={styles.failed}>
     <Note>{text}</Note>
-    <Pressable role="button" onPress={retry} style={({ pressed }) => [styles.retry, pressed && { opacity: 0.7 }]}>
+    <Press role="button" onPress={retry} style={({ pressed }) => [styles.retry, pressed && { opacity: 0.7 }]}>
       <Note color="@primary">Try again</Note>
-    </Pressable>
+    </Press>
   </View>
 );
 

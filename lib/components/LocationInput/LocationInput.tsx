@@ -4,7 +4,6 @@ import {
   ActivityIndicator,
   type HostInstance,
   Keyboard,
-  Pressable,
   StyleSheet,
   Text,
   TextInput,
@@ -17,6 +16,7 @@ import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
+import { Press } from '../../platform/Press.tsx';
 import { ActiveContext } from '../contexts.ts';
 import { FormContext } from '../Form/context.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
@@ -123,12 +123,12 @@ export const locationInput: ObjectType<Solved> = {
     const lead = isHere ? 'near-me' : icon;
     const faint = { ...text, opacity: 0.7 };
     const row = (name: Icon, words: string, press: () => void) => (
-      <Pressable role="menuitem" disabled={loading} onPress={press} style={[styles.line, { gap: 10, padding, paddingVertical: 1.5 * padding }]}>
+      <Press role="menuitem" disabled={loading} onPress={press} style={[styles.line, { gap: 10, padding, paddingVertical: 1.5 * padding }]}>
         <MaterialIcons name={name} size={size} color={text.color as string} style={styles.icon} />
         <Text numberOfLines={1} style={[faint, styles.words]}>
           {words}
         </Text>
-      </Pressable>
+      </Press>
     );
     return (
       <Tap object={object} style={object.layout}>
@@ -152,9 +152,9 @@ export const locationInput: ObjectType<Solved> = {
             <ActivityIndicator color="#999999" />
           ) : (
             place && (
-              <Pressable role="button" aria-label="Clear" onPress={() => finish()} style={{ padding, margin: -padding }}>
+              <Press role="button" aria-label="Clear" onPress={() => finish()} style={{ padding, margin: -padding }}>
                 <MaterialIcons name="clear" size={size} color={placeholderColor} />
-              </Pressable>
+              </Press>
             )
           )}
         </View>

@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
-import { FlatList, Modal, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { FlatList, Modal, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Press } from '../../platform/Press.tsx';
 import { cancelMessages, getLocalizedText } from '../messages.ts';
 import type { Option } from './options.ts';
 
@@ -25,7 +26,7 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
   const close = () => setOpen(false);
   return (
     <>
-      <Pressable
+      <Press
         role="combobox"
         aria-label={[label, shown].filter(Boolean).join(', ')}
         aria-expanded={open}
@@ -37,9 +38,9 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
           {shown}
         </Text>
         <MaterialIcons name="arrow-drop-down" size={24} color={placeholderColor} />
-      </Pressable>
+      </Press>
       <Modal visible={open} transparent animationType="slide" onRequestClose={close}>
-        <Pressable aria-label={getLocalizedText(cancelMessages).body} style={StyleSheet.absoluteFill} onPress={close} />
+        <Press aria-label={getLocalizedText(cancelMessages).body} style={StyleSheet.absoluteFill} onPress={close} />
         <View style={styles.sheet}>
           <FlatList
             data={options}
@@ -47,7 +48,7 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
             initialScrollIndex={Math.max(0, chosen)}
             getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
             renderItem={({ item, index }) => (
-              <Pressable
+              <Press
                 role="option"
                 aria-selected={index === chosen}
                 onPress={() => {
@@ -60,7 +61,7 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
                   {item.label}
                 </Text>
                 {index === chosen && <MaterialIcons name="check" size={24} />}
-              </Pressable>
+              </Press>
             )}
           />
         </View>

@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Press } from '../../platform/Press.tsx';
 import type { Pages } from './pages.ts';
 
 export const Pagination = ({ previous, next, color }: Pick<Pages, 'previous' | 'next'> & { readonly color: string }) => (
@@ -26,9 +27,9 @@ function Control({ label, icon, turn, color }: ControlProps) {
     return () => clearTimeout(timer);
   }, [disabled]);
   return (
-    <Pressable role="button" aria-label={label} disabled={disabled} onPress={turn} style={[styles.control, faded && styles.faded]}>
+    <Press role="button" aria-label={label} disabled={disabled} onPress={turn} style={[styles.control, faded && styles.faded]}>
       <MaterialIcons aria-hidden name={icon} size={20} color={color} />
-    </Pressable>
+    </Press>
   );
 }
 

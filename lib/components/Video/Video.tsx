@@ -1,9 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { use, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
+import { Press } from '../../platform/Press.tsx';
 import { TopScreenContext } from '../contexts.ts';
 import { getAddress, getPlaceholder } from '../Image/address.ts';
 import { Filling, scale } from '../Image/Filling.tsx';
@@ -63,10 +64,10 @@ function Stage({ object: { attributes = {} }, uri, thumbnail, placeholder }: Sho
         />
       )}
       {waits && attributes.videoAutoPlay === false && (
-        <Pressable role="button" aria-label="Play" aria-busy={tapped} onPress={() => setTapped(true)} style={styles.cover}>
+        <Press role="button" aria-label="Play" aria-busy={tapped} onPress={() => setTapped(true)} style={styles.cover}>
           <Filling address={thumbnail} fit={fit} />
           {!tapped && <MaterialIcons aria-hidden name="play-circle-filled" size={75} color="#fff" style={styles.play} />}
-        </Pressable>
+        </Press>
       )}
       {waits && started && <ActivityIndicator size="large" color="#aaaaaa" style={StyleSheet.absoluteFill} />}
       {failed && (

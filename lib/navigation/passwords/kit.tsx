@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, TextInput, type TextInputProps, type TextProps, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, type TextInputProps, type TextProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { contrastWithBackground, defaultBranding, forgottenPasswordDefaultTextColor, normalizeFontFamily } from '../../bindings/theme.ts';
 import { useServices } from '../../components/store.ts';
+import { Press } from '../../platform/Press.tsx';
 
 const useBranding = () => useServices().getApp().branding ?? defaultBranding;
 
@@ -61,7 +62,7 @@ export function Button({ label, onPress, busy = false, plain }: ButtonProps) {
   const { secondary } = useBranding();
   const color = plain ? forgottenPasswordDefaultTextColor : contrastWithBackground(secondary);
   return (
-    <Pressable
+    <Press
       role="button"
       aria-label={label}
       aria-busy={busy}
@@ -70,7 +71,7 @@ export function Button({ label, onPress, busy = false, plain }: ButtonProps) {
       style={({ pressed }) => [styles.button, !plain && { backgroundColor: secondary }, pressed && styles.pressed]}
     >
       {busy ? <ActivityIndicator color="#999999" /> : <Words style={[styles.label, { color }]}>{label}</Words>}
-    </Pressable>
+    </Press>
   );
 }
 
