@@ -92,7 +92,8 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await save.click();
   await page.getByText('This field is required.').waitFor();
   await input('Name').fill('Ballet');
-  await input('Length').pressSequentially('4x5');
+  await input('Length').fill('4 ');
+  await input('Length').pressSequentially('x5');
   await input('Notes').fill('Bring shoes');
   await input('Start').fill('2026-05-01T18:30');
   await input('Day').fill('2026-05-02');

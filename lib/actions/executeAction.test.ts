@@ -4,7 +4,7 @@ import { ask } from '../../server/testClient.ts';
 import { screenAnswered } from '../data/answered.ts';
 import { authenticate } from '../data/authSlice.ts';
 import { fetch } from '../data/dataSlice.ts';
-import { changeValue, getValue } from '../data/formInputs.ts';
+import { changeValue, getValue, setDefaultValue } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough } from '../data/test/faults.ts';
@@ -141,6 +141,7 @@ test('a relation in an update is linked by itself, and the rest is still written
   expect(await stored('lessons', idOf('lessons'))).toMatchObject({ title: 'Chords', clubs_value: [{ name: 'Choir' }] });
 
   const gone: BindingSource = { type: sourceTypes.DATA, ...table('lessons'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'nothing chosen' } };
+  services.getStore().dispatch(screenAnswered(top().key));
   expect(await run([action(actionTypes.UPDATE_OBJECT, { bindingId: gone, fields: [{ fieldId: 'clubs', source: club }] })])).toBe('skipped');
 });
 
@@ -158,10 +159,33 @@ test('what has not arrived deletes nothing', async () => {
   expect(await stored('clubs', club.id)).toMatchObject({ name: 'Chess' });
 });
 
+const lesson: BindingSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('lessons'), selector: { type: selectorTypes.ROUTE_PARAM } };
+const chosen: BindingSource = { ...lesson, ...table('clubs'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'choice' } };
+const name: BindingSource = { type: sourceTypes.FIELD, fieldId: 'name', source: chosen };
+const doubled: BindingSource = { type: sourceTypes.CUSTOM_ACTION, customActionId: 'double', key: 'result.number' };
+const entitle = (title: Value) => action(actionTypes.UPDATE_OBJECT, { bindingId: lesson, fields: [{ fieldId: 'title', source: title }] });
+test.each<[string, readonly ActionItem[], object]>([
+  ['writes', [entitle([name])], { title: '21' }],
+  ['links', [action(actionTypes.CREATE_ASSOCIATION, { object1: lesson, object2: chosen, fieldId: 'clubs' })], { clubs_value: [{ name: '21' }] }],
+  ['sends to the server', [action(actionTypes.CUSTOM, { customActionId: 'double', source: { n: [name] } }), entitle([doubled])], { title: '42' }],
+  ['puts into an input', [action(actionTypes.SET_INPUT_VALUE, { inputId: 'title', source: name }), entitle(input('title'))], { title: '21' }],
+])('an action waits for the choice that it %s', async (_, list, expected) => {
+  const make = async (tableId: string, fields: object) => (await ask(`${server.url}/databases/db/tables/${tableId}`, fields)).data.id;
+  const { dispatch } = services.getStore();
+  await make('clubs', { name: '20' });
+  await dispatch(fetch(server.url, table('clubs')));
+  const [lessonId, clubId] = [await make('lessons', {}), await make('clubs', { name: '21' })];
+  dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'db.lessons': lessonId } }] });
+  const over = run(list);
+  setTimeout(() => dispatch(setDefaultValue(top().key, 'choice', clubId)), 500);
+  setTimeout(() => dispatch(fetch(server.url, table('clubs'))), 700);
+  expect(await over).toBe('done');
+  expect(await stored('lessons', lessonId)).toMatchObject(expected);
+});
+
 test('a custom action gives its output to the actions that follow', async () => {
-  const output: BindingSource = { type: sourceTypes.CUSTOM_ACTION, customActionId: 'double', key: 'result.number' };
   const double = (n: Value) => action(actionTypes.CUSTOM, { customActionId: 'double', source: { n } });
-  await run([double('4'), double(output), create('clubs', { name: ['Club ', output] })]);
+  await run([double('4'), double(doubled), create('clubs', { name: ['Club ', doubled] })]);
   expect(Object.values(state().data.tables.clubs!)).toMatchObject([{ name: 'Club 16' }]);
   expect(await run([action(actionTypes.CUSTOM, { customActionId: 'unknown', source: {} }), navigate('next')])).toBe('failed');
   expect(top().target).toBe('home');

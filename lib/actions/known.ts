@@ -1,29 +1,43 @@
-import { getBindingValue } from '../bindings/evaluate.ts';
+import { type ActionSource, getActionSources } from '../bindings/actionSources.ts';
+import type { Context } from '../bindings/context.ts';
+import { getBindingValue, getReference } from '../bindings/evaluate.ts';
 import { isUnanswered } from '../bindings/inputs.ts';
+import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
-import type { ActionItem, FieldValue } from '../definition/action.ts';
+import { type ActionItem, actionTypes } from '../definition/action.ts';
 import { ask } from './ask.ts';
 import { loadRecords } from './loadRecords.ts';
 import type { ActionRun } from './run.ts';
 
 const LONGEST_WAIT = 10_000;
 
-const writtenBy = ({ options }: ActionItem) => ((options?.fields ?? []) as readonly FieldValue[]).map(({ source }) => source);
+/** What an action writes or hands on. A screen opens at once: it asks for what it shows by itself. */
+const getWritten = remembered(({ options: { conditional: _, ...options } = {}, ...action }: ActionItem) =>
+  action.actionType === actionTypes.NAVIGATE ? [] : getActionSources({ ...action, options }),
+);
+const getConditions = remembered(({ options, ...action }: ActionItem) => getActionSources({ ...action, options: { conditional: options?.conditional } }));
+
+/** Records that are changed or linked: their ids are enough. */
+const named: ReadonlySet<string | undefined> = new Set(['bindingId', 'object1', 'object2']);
+
+/** Whether something that a value reads isn't there. */
+const isIncomplete =
+  (evaluation: Context) =>
+  ([[option], value]: ActionSource): boolean => {
+    let isMissing = false;
+    (named.has(option) ? getReference : getBindingValue)(value, { ...evaluation, onMissing: () => void (isMissing = true) });
+    return isMissing;
+  };
 
 /**
- * Waits for what an action's condition reads, for the people that a push goes to and for what is written, as long as that may still come.
+ * Waits for what an action's condition reads and for what it writes or hands on, as long as that may still come.
  * A student whose name hasn't arrived would pass for one without a name, and a choice that stands by itself for none.
  */
 export async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
-  const written = writtenBy(action);
-  const values = [action.options?.conditional, action.options?.audience, ...written].filter(value => value);
-  const look = () => {
-    let isMissing = false;
-    for (const value of values) getBindingValue(value, { ...evaluation, onMissing: () => void (isMissing = true) });
-    return !isMissing;
-  };
-  const isOver = () => isScreenAnswered(getState(), route.key) || (look() && !written.some(value => isUnanswered(value, evaluation)));
+  const written = getWritten(action);
+  const look = () => ![...getConditions(action), ...written].some(isIncomplete(evaluation));
+  const isOver = () => isScreenAnswered(getState(), route.key) || (look() && !written.some(([, value]) => isUnanswered(value, evaluation)));
   if (!isOver())
     await new Promise<void>(resolve => {
       const end = () => {
@@ -39,12 +53,17 @@ export async function isKnown(action: ActionItem, { evaluation, route, getState,
 
 /** Asks for the records that an action writes something of and that never came. One that is gone has nothing to write. */
 export async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
-  const { datasourceId, bindingId } = action.options ?? {};
+  const missing = getWritten(action)
+    .filter(isIncomplete(run.evaluation))
+    .map(([, value]) => value);
+  // Nothing waits for a push.
+  if (!missing.length || action.actionType === actionTypes.PUSH_NOTIFICATION) return;
   const payload = async () => {
-    for (const value of writtenBy(action))
+    for (const value of missing)
       await loadRecords(value, run.evaluation).catch(error => {
         if (isSilence(error)) throw error;
       });
   };
-  await ask({ type: 'LOAD_RECORDS', payload, meta: { datasourceId: datasourceId ?? bindingId?.datasourceId } }, run);
+  const [datasourceId = ''] = missing.flatMap(getSources).flatMap(source => source.datasourceId ?? []);
+  await ask({ type: 'LOAD_RECORDS', payload, meta: { datasourceId } }, run);
 }

@@ -144,8 +144,9 @@ function getRecord(source: BindingSource, context: Context): unknown {
 }
 
 function getField(source: BindingSource, context: Context): unknown {
-  const isKnown = source.fieldId === 'id' && source.source && hasSelector(source.source);
-  const parent = source.source && read(source.source, isKnown ? { ...context, onMissing: undefined } : context);
+  // Known before the record has arrived.
+  if (source.fieldId === 'id' && source.source && hasSelector(source.source)) return select(source.source, context) ?? undefined;
+  const parent = source.source && read(source.source, context);
   const found = (Array.isArray(parent) ? parent[0] : parent) as DataRecord | Id | undefined;
   if (source.fieldId === 'id') return idOf(found);
   const record = typeof found === 'object' ? found : getExpected(tableKeyOf(source.source!), found, context);

@@ -169,6 +169,7 @@ test('an update leaves a password alone that was not typed', async () => {
 const required = 'This field is required.';
 test.each<[string, FormFieldDefinition, unknown, readonly object[]]>([
   ['a required text that is empty', field('name', 'text', { required: true }), '', [{ id: 'form-name', message: required }]],
+  ['a required text of blanks', field('name', 'text', { required: true }), '  ', [{ id: 'form-name', message: required }]],
   ['a required box without a tick', field('active', 'boolean', { required: true }), false, [{ id: 'form-active', message: required }]],
   ['a required 0', field('length', 'number', { required: true }), '0', []],
   ['a text that the server takes for no number', field('length', 'number'), '-', [{ id: 'form-length', message: expect.any(String) }]],

@@ -10,11 +10,11 @@ const keyboards: { readonly [inputType: string]: TextInputProps } = {
 /** How the phone helps with typing. */
 export const keyboardOf = (inputType = ''): TextInputProps => ({ ...plain, ...keyboards[inputType] });
 
+/** Phones put a blank after the number or the address that they suggest. */
 const rules: { readonly [inputType: string]: (text: string) => string | undefined } = {
   // So far it may still be a sign, or end in a point.
-  number: text => (/^-?\d*\.?\d*$/.test(text) ? text : undefined),
+  number: text => (/^-?\d*\.?\d*$/.test(text.trim()) ? text.trim() : undefined),
   lowercase: text => text.toLowerCase(),
-  // Phones put a blank after the address that they suggest.
   email: text => text.trim(),
 };
 /** What an input makes of a text. Nothing: it doesn't take it. */

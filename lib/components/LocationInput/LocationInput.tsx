@@ -90,7 +90,7 @@ export const locationInput: ObjectType<Solved> = {
       setTyped(next);
       setOpen(true);
       if (place) change(null);
-      if (next) search(next, place ? 0 : undefined);
+      if (next.trim()) search(next.trim(), place ? 0 : undefined);
       else clear();
     };
     const choose = async ({ id }: Suggestion) => {
