@@ -1,7 +1,12 @@
+import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from 'vitest/config';
+
+/** A journey waits more than it computes, and its browser and server take some 0.9 GB. */
+const journeysAtOnce = Math.max(1, Math.floor(Math.min(1.5 * availableParallelism(), totalmem() / 1.25e9)));
 
 export default defineConfig({
   test: {
+    maxWorkers: journeysAtOnce,
     projects: [
       {
         test: {

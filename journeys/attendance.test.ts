@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
+import { timeZone } from '../tools/browser.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -19,8 +20,8 @@ const field = {
   time: fieldId('AttendanceRecords', 'DateTime'),
   present: fieldId('AttendanceRecords', 'Present'),
 };
-/** As a date field takes a day, in the zone of the people who use the app. */
-const calendar = new Intl.DateTimeFormat('en-CA', { timeZone: 'America/Chicago' });
+/** As a date field takes a day. */
+const calendar = new Intl.DateTimeFormat('en-CA', { timeZone });
 function dayBefore(days: number) {
   const date = new Date();
   date.setDate(date.getDate() - days);

@@ -6,6 +6,9 @@ import { root } from './web.ts';
 /** Pictures of what failed in the last run. */
 export const failures = join(root, '.work/failed');
 
+/** Where the people of the journeys live, whatever the machine's own zone is. */
+export const timeZone = 'America/Chicago';
+
 let browser: Promise<Browser> | undefined;
 const complaints: string[] = [];
 /** That a record has gone is an answer like any other: whoever deletes it may have asked for it just before. */
@@ -15,7 +18,7 @@ const expected: RegExp[] = [];
 /** A fresh browser profile, the size of a phone unless the options say otherwise. `files` are answered in place of the server. */
 export async function openPage(url: string, options: BrowserContextOptions = {}, files: { readonly [path: string]: unknown } = {}): Promise<Page> {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--autoplay-policy=no-user-gesture-required'] });
-  const context = await (await browser).newContext({ viewport: { width: 375, height: 812 }, locale: 'en-US', timezoneId: 'America/Chicago', ...options });
+  const context = await (await browser).newContext({ viewport: { width: 375, height: 812 }, locale: 'en-US', timezoneId: timeZone, ...options });
   context.setDefaultTimeout(15_000);
   context.on('weberror', error => complaints.push(String(error.error())));
   context.on('console', message => {
