@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
-import { readPdf } from '../server/studio/readPdf.ts';
+import { readPdf } from '../server/studio/paper/readPdf.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -17,6 +17,7 @@ async function opened({ page }: Person, tap: Promise<void>) {
   const [request] = await Promise.all([page.context().waitForEvent('request', one => one.isNavigationRequest()), tap]);
   return request.url();
 }
+const textsOf = async (file: string) => readPdf(await (await fetch(file)).bytes()).flat();
 const toSetup = (admin: Person) => admin.follow(['Admin', 'The season'], ['Events', show], [show, 'Event Set-up']);
 
 test('staff add scripts, a document and an announcement, and a volunteer finds them all with the event', async () => {
@@ -75,15 +76,20 @@ test('an admin has the five documents made, which open on other devices', async 
   await open('T-Shirts');
   await admin.see(/^There is an existing PDF version of T-Shirt Sizes List\.\s+The file has been created on\s\w+ \d+, \d{4}/);
   const shirts = await opened(admin, admin.tap('Download'));
-  expect(readPdf(Buffer.from(await (await fetch(shirts)).arrayBuffer())).join()).toContain('Dvořák, ');
+  expect(await textsOf(shirts)).toContain('Dvořák, Mateo');
+  await admin.control('T-shirts').first().click();
+  await admin.see('T-Shirts by Event');
+  expect(await opened(admin, admin.tap('Open the T-shirt list'))).toBe(shirts);
 
   const volunteer = await studio.visit('volunteer@north.example');
   await volunteer.follow(['Events', show], [show, 'On the night'], ['Check-in', 'Everybody']);
   const list = await opened(volunteer, volunteer.tap('Open the check-in list'));
-  const texts = readPdf(Buffer.from(await (await fetch(list)).arrayBuffer()));
+  const texts = await textsOf(list);
   expect(texts).toContain('Green Room');
   const siblings = texts.filter(text => text.startsWith('Castillo, '));
   expect(siblings).toEqual(siblings.toSorted());
+  await volunteer.follow(['back', 'On the night'], ['Props', 'Prop notes']);
+  expect(await textsOf(await opened(volunteer, volunteer.tap('Open the props list')))).toContain('Stage left');
 });
 
 test('double entries go, one by a tap and one by the console, and the check names the stray participant', async () => {

@@ -13,4 +13,4 @@ export interface ActionRun {
 export type Outputs = { readonly [output: string]: unknown };
 
 /** What the server does by itself when the app asks for it, by id. It is done when the answer goes out. */
-export type CustomActions = { readonly [id: string]: (run: ActionRun) => Outputs };
+export type CustomActions = { readonly [id: string]: (run: ActionRun) => Outputs | Promise<Outputs> };

@@ -11,14 +11,21 @@ export function customActionRoutes(services: Services) {
   const routes = new Hono();
   database.run(sql`CREATE TABLE IF NOT EXISTS "server answers" (key TEXT, by INTEGER, answer TEXT, PRIMARY KEY (key, by)) WITHOUT ROWID`);
 
-  /** With a key that was seen before it gives the answer of then: the app asks again when that was lost. */
-  const once = (by: number, key: string | undefined, act: () => Outputs): Outputs => {
+  const running = new Map<string, Promise<Outputs>>();
+  /** With a key that was seen before it gives the answer of then: the app asks again when that was lost, or is long in coming. */
+  const once = (by: number, key: string | undefined, act: () => Outputs | Promise<Outputs>): Outputs | Promise<Outputs> => {
     if (!key) return act();
     const seen = database.get(sql`SELECT answer FROM "server answers" WHERE key = ${key} AND by = ${by}`);
     if (seen) return JSON.parse(seen.answer as string);
-    const outputs = act();
-    database.run(sql`INSERT INTO "server answers" (key, by, answer) VALUES (${key}, ${by}, ${JSON.stringify(outputs)})`);
-    return outputs;
+    const finish = async () => {
+      const outputs = await act();
+      database.run(sql`INSERT INTO "server answers" (key, by, answer) VALUES (${key}, ${by}, ${JSON.stringify(outputs)})`);
+      return outputs;
+    };
+    const name = `${by} ${key}`;
+    const answer = running.get(name) ?? finish().finally(() => running.delete(name));
+    running.set(name, answer);
+    return answer;
   };
 
   routes.post('/:id', async context => {
@@ -29,7 +36,7 @@ export function customActionRoutes(services: Services) {
     const { inputs } = await bodyOf(context);
     const texts = Object.fromEntries(Object.entries(inputs ?? {}).map(([input, value]) => [input, String(value ?? '')]));
     const run = { services, access: new Access(services, session), inputs: texts };
-    const data = once(session?.userId ?? 0, context.req.header('Idempotency-Key'), () => actions[id]!(run));
+    const data = await once(session?.userId ?? 0, context.req.header('Idempotency-Key'), () => actions[id]!(run));
     return context.json({ response: { data } });
   });
   return routes;

@@ -6,7 +6,7 @@ import { startServer } from '../start.ts';
 import { ask, query } from '../testClient.ts';
 import { actions } from './actions.ts';
 import { fieldId, type TableKey, type Values } from './keys.ts';
-import { readPdf } from './readPdf.ts';
+import { readPdf } from './paper/readPdf.ts';
 import { rules } from './rules.ts';
 import { Draft } from './sample/draft.ts';
 
@@ -138,11 +138,11 @@ test.each(forStaff)('%s is refused to the crew', async key => {
 });
 
 test.each([
-  ['masterTechPdf', 'MasterTechPDFURL', '1. Ember', 'Preparation: Fog'],
+  ['masterTechPdf', 'MasterTechPDFURL', '1. Ember', 'Fog'],
   ['programPdf', 'ProgramPDFURL', 'Ember', 'Cem Lee, Анна Lee'],
   ['checkInListPdf', 'CheckInListPDFURL', 'Lee, Анна’s Dvořák', 'Attic'],
   ['tShirtSizesPdf', 'TShirtSizesPDFURL', 'Lee, Анна’s Dvořák', '4'],
-  ['propsPdf', 'PropsPDFURL', '1. Ember', '2 Lantern. One flickers'],
+  ['propsPdf', 'PropsPDFURL', '1. Ember', '2 Lantern. One flickers.'],
 ] as const)('%s: the document is there with the answer, with all its letters', async (key, url, ...expected) => {
   const start = 'Dec 1, 2026, noon';
   const byEvent = key === 'masterTechPdf' || key === 'propsPdf';
@@ -152,8 +152,7 @@ test.each([
   expect(step).toBe(3);
   const document = await fetch(`${server.url}/uploads/${about[fieldId('Events', url)]}`);
   expect(document.headers.get('Content-Type')).toBe('application/pdf');
-  const texts = readPdf(Buffer.from(await document.arrayBuffer()));
-  expect(texts).toEqual(expect.arrayContaining(['Don’t', start, ...expected]));
+  expect(readPdf(await document.bytes()).flat()).toEqual(expect.arrayContaining(['Don’t', start, ...expected]));
 });
 
 test('the performers of a class get one room, and all others stay where they are', async () => {

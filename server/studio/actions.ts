@@ -33,6 +33,8 @@ import { tShirtSizesPdf } from './actions/tShirtSizesPdf.ts';
  *
  * It all happens in one transaction, before the answer. To give up, throw a `Refusal` with a sentence for the user: then nothing was
  * written, except what `desk.ifItFails` says. An input named `job` is a record of Jobs: how it ended is written there by itself.
+ *
+ * What takes long is a `longAction`: others are answered while it works.
  */
 export const actions: CustomActions = Object.fromEntries([
   linkClassStudents,

@@ -87,16 +87,19 @@ export class Desk {
 
   /** All or nothing. */
   attempt<T>(work: () => T): T {
-    const { database } = this.#run.services;
     try {
-      return database.transaction(work);
+      return this.#run.services.database.transaction(work);
     } catch (error) {
-      database.transaction(() => {
-        for (const remedy of this.#remedies) remedy();
-      });
-      throw error;
+      return this.giveUp(error);
     }
   }
+
+  giveUp = (error: unknown): never => {
+    this.#run.services.database.transaction(() => {
+      for (const remedy of this.#remedies) remedy();
+    });
+    throw error;
+  };
 
   get #records() {
     return this.#run.services.records;

@@ -19,6 +19,7 @@ export default screen('showOrderProps', () => ({
   body: [
     eventHead(event, when(props.count.over(0), caption(props.counted('Prop', 'Props')))),
     only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.'))),
+    madeDocument('Open the props list', event.PropsPDFURL),
     madeDocument('Open the master tech sheet', event.MasterTechPDFURL),
     when(event.MasterTechPDFURL.isEmpty, caption('There is no master tech sheet so far')),
     when(props.count.is(0), nothing('The dances of this event need no props')),

@@ -1,9 +1,10 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { madeDocument } from '../../builders/documents.ts';
 import { list, searchBox } from '../../builders/lists.ts';
 import { nameOf, namesOf } from '../../builders/names.ts';
 import { captioned } from '../../builders/notes.ts';
 import { heading, label } from '../../builders/objects.ts';
-import type { Piece } from '../../builders/pieces.ts';
+import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, List, type Phrase, type RecordOf } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
@@ -17,16 +18,18 @@ interface Subject {
   readonly students: List<'Students'>;
   /** Of everybody who is listed. */
   readonly sizes: RecordOf<'TShirtSizes'>;
+  readonly document?: Pieces;
   readonly count: Piece;
   readonly people: Piece;
 }
 /** Who needs which size, and how many of each to order. */
-const shirts = (key: ScreenKey, { title, heading: text, students, sizes, count, people }: Subject) =>
+const shirts = (key: ScreenKey, { title, heading: text, students, sizes, document = [], count, people }: Subject) =>
   screen(key, () => ({
     top: appBar(title, arrowBack),
     body: [
       heading(text),
       totals(new List('TShirtSizes', sizes.source), size => students.where(student => [student.TShirtSize.is(size)]).count),
+      document,
       count,
       searchBox(),
       people,
@@ -54,6 +57,7 @@ export const tShirtSizes = [
     heading: ['T- Shirt Totals for\u00a0', event.NameOfEvent],
     students: event.Students,
     sizes: event.EventPerformers.each.Student.TShirtSize,
+    document: madeDocument('Open the T-shirt list', event.TShirtSizesPDFURL),
     count: label(['Performers (', event.EventPerformers.count.grouped, ')'], { fontSize: 18, fontWeight: '700' }),
     people: list(event.EventPerformers, {
       search: namesOf,

@@ -1,18 +1,14 @@
-import { documentAction, heading, performersOf } from './documents.ts';
+import { documentAction, performersOf } from './documents.ts';
 import { lastNameFirst } from './names.ts';
 
-const widths = [5, 5, 1, 1];
-
-/** For the door: who performs, in which room, and two boxes to tick. */
+/** For the door: two boxes to tick, who performs, and in which room. */
 export const checkInListPdf = documentAction('checkInListPdf', {
   title: 'Check-In List',
   url: 'CheckInListPDFURL',
   date: 'CheckInListPDFDate',
-  content: (event, desk) => [
-    { ...heading('Performer', 'Room', 'In', 'Out'), widths },
-    ...performersOf(desk, event).map(performer => {
-      const { AssignedLocation: room } = performer;
-      return { cells: [lastNameFirst(performer), (room && desk.read('BackstageLocations', room).BackstageLocation) ?? '', '[  ]', '[  ]'], widths };
-    }),
-  ],
+  content: (event, desk) => {
+    const roomOf = (id: number | null) => (id && desk.read('BackstageLocations', id).BackstageLocation) || '';
+    const rows = performersOf(desk, event).map(performer => ['', '', lastNameFirst(performer), roomOf(performer.AssignedLocation)]);
+    return [{ columns: { In: 0, Out: 0, Performer: 3, Room: 2 }, rows }];
+  },
 });

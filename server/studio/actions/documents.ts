@@ -1,9 +1,10 @@
-import { action } from '../action.ts';
+import { longAction } from '../action.ts';
 import type { Desk, Told } from '../desk.ts';
 import type { FieldKey, Values } from '../keys.ts';
-import { type Line, makePdf } from '../pdf.ts';
+import type { Paper } from '../paper/paper.ts';
+import { print } from '../paper/print.ts';
 import { staff } from '../rules/who.ts';
-import { lastNameFirst } from './names.ts';
+import { inOrder } from './names.ts';
 
 const steps = { READY: 1, DONE: 3 };
 
@@ -14,51 +15,57 @@ interface Inputs {
   /** Whoever asked, if their page follows the work on their own record. Otherwise it does so on the event. */
   readonly user?: string;
 }
-interface Document {
-  readonly title: string;
+interface Document extends Pick<Paper, 'title' | 'size'> {
   /** Where the event notes which file it is, and since when. */
   readonly url: FieldKey<'Events'>;
   readonly date: FieldKey<'Events'>;
-  readonly content: (event: number, desk: Desk) => readonly Line[];
+  readonly content: (event: number, desk: Desk) => Paper['blocks'];
 }
 
 /** Makes a document of an event for staff. */
 export const documentAction = (
   key: 'masterTechPdf' | 'programPdf' | 'checkInListPdf' | 'tShirtSizesPdf' | 'propsPdf',
-  { title, url, date, content }: Document,
+  { title, size, url, date, content }: Document,
 ) =>
-  action(key, staff, (inputs: Inputs, desk) => {
+  longAction(key, staff, (inputs: Inputs, desk) => {
     const event = desk.named('Events', inputs.event);
     const user = inputs.user === undefined ? undefined : desk.named('Users', inputs.user);
     const setStep = (step: number) => (user ? desk.change('Users', user.id, { FlowStep: step }) : desk.change('Events', event.id, { PDFFlowStep: step }));
     desk.ifItFails(() => setStep(steps.READY));
-    const about = [event.NameOfEvent, inputs.start, event.VenueName].filter(Boolean).map(text => ({ cells: [text], size: 13 }));
-    const lines = [{ cells: [title], size: 20, bold: true }, ...about, gap, ...content(event.id, desk)];
-    desk.change('Events', event.id, { [url]: desk.keep(`${title}.pdf`, makePdf(lines)), [date]: new Date().toISOString() } as Values<'Events'>);
-    setStep(steps.DONE);
+    const about = [inputs.start, event.VenueName].filter(Boolean);
+    const paper = { title, size, show: event.NameOfEvent ?? '', about, blocks: content(event.id, desk) };
+    return [
+      () => print(paper),
+      (file: Uint8Array) => {
+        // Somebody may have deleted it meanwhile.
+        const { id } = desk.named('Events', inputs.event);
+        desk.change('Events', id, { [url]: desk.keep(`${title}.pdf`, file), [date]: new Date().toISOString() } as Values<'Events'>);
+        setStep(steps.DONE);
+      },
+    ];
   });
-
-export const heading = (...cells: string[]): Line => ({ cells, bold: true, size: 12, isHeading: true });
-/** One line, left out when a part of it is missing. */
-export const line = (...parts: readonly unknown[]): Line[] => (parts.every(Boolean) ? [{ cells: [parts.join('')] }] : []);
-export const gap: Line = { cells: [' '] };
 
 interface Entry {
   readonly entry: Told<'ShowOrderEntries'>;
   readonly dance?: Told<'Dances'>;
   readonly name: string;
+  /** "7. Snowfall" */
+  readonly heading: string;
 }
 /** The dances of an evening, one after the other. */
 export const showOrderOf = (desk: Desk, event: number): readonly Entry[] =>
   desk.of('ShowOrderEntries', 'Event', event, 'OrderNumber').map(entry => {
     const dance = entry.Dance ? desk.read('Dances', entry.Dance) : undefined;
-    return { entry, dance, name: entry.DanceName ?? dance?.NameOfDance ?? '' };
+    const name = entry.DanceName ?? dance?.NameOfDance ?? '';
+    return { entry, dance, name, heading: [entry.OrderNumber && `${entry.OrderNumber}.`, name].filter(Boolean).join(' ') };
   });
 
-/** Everybody who performs, as one looks for them in a list: siblings by their first names. */
-export const performersOf = (desk: Desk, event: number) =>
-  desk.of('EventPerformers', 'Event', event).sort((a, b) => lastNameFirst(a).localeCompare(lastNameFirst(b)));
+/** Everybody who performs, as one looks for them in a list. */
+export const performersOf = (desk: Desk, event: number) => inOrder(desk.of('EventPerformers', 'Event', event));
 
-/** "7 Snow sacks (L)" */
-export const describeProp = ({ Quantity, Title, BackstageLocation }: Told<'Props'>) =>
-  [Quantity, Title, BackstageLocation && `(${BackstageLocation})`].filter(Boolean).join(' ');
+/** "7 Snow sacks" */
+export const countedProp = ({ Quantity, Title }: Told<'Props'>) => [Quantity, Title].filter(Boolean).join(' ');
+
+const sides: { readonly [side: string]: string } = { L: 'Stage left', R: 'Stage right' };
+/** Where the crew finds it, if somebody has said so. */
+export const sideOf = ({ BackstageLocation: side }: Told<'Props'>): string => sides[side] ?? side ?? '';

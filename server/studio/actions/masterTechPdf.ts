@@ -1,4 +1,4 @@
-import { describeProp, documentAction, gap, heading, line, showOrderOf } from './documents.ts';
+import { countedProp, documentAction, showOrderOf, sideOf } from './documents.ts';
 
 /** All that the people at the lights, the sound and the curtain need, in show order. */
 export const masterTechPdf = documentAction('masterTechPdf', {
@@ -6,22 +6,30 @@ export const masterTechPdf = documentAction('masterTechPdf', {
   url: 'MasterTechPDFURL',
   date: 'MasterTechPDFURLDate',
   content: (event, desk) =>
-    showOrderOf(desk, event).flatMap(({ entry, dance, name }) => [
-      heading(`${entry.OrderNumber ?? ''}. ${name}`),
-      ...line('Call time: ', entry.CallTime),
-      ...line('Music: ', dance?.MusicTitle1),
-      ...line('Preparation: ', dance?.StagePrepNotes),
-      ...line('Light: ', dance?.LightingRequest),
-      ...line(dance?.StartsOnStage && 'Starts on stage.'),
-      ...line('On stage at the start: ', dance?.OnStageStart),
-      ...line('Line-up stage right: ', dance?.StageRightLineUp),
-      ...line('Line-up stage left: ', dance?.StageLeftLineUp),
-      ...line(dance?.EndsOnStage && 'Ends on stage.'),
-      ...line('Exit: ', dance?.ExitNotes),
-      ...line('Props: ', dance && desk.of('Props', 'Dance', dance.id).map(describeProp).join(', ')),
-      ...line('Notes: ', [entry.Notes, entry.PropNotes, dance?.MiscTechNotes].filter(Boolean).join(' ')),
-      ...line('After it: ', entry.AfterEndTransitionNotes),
-      ...line(entry.IntermissionAfter && `Intermission. ${entry.IntermissionNotes ?? ''}`),
-      gap,
-    ]),
+    showOrderOf(desk, event).flatMap(({ entry, dance, heading }) => {
+      const props = dance ? desk.of('Props', 'Dance', dance.id) : [];
+      return [
+        {
+          heading,
+          notes: [
+            ['Call time', entry.CallTime],
+            ['Music', dance?.MusicTitle1],
+            ['Preparation', dance?.StagePrepNotes],
+            ['Light', dance?.LightingRequest],
+            ['Start', dance?.StartsOnStage && 'On stage'],
+            ['On stage', dance?.OnStageStart],
+            ['Stage right', dance?.StageRightLineUp],
+            ['Stage left', dance?.StageLeftLineUp],
+            ['End', dance?.EndsOnStage && 'On stage'],
+            ['Exit', dance?.ExitNotes],
+            ['Props', props.map(prop => [sideOf(prop), countedProp(prop)].filter(Boolean).join(': ')).join('\n')],
+            ['Prop notes', entry.PropNotes],
+            ['Notes', entry.Notes],
+            ['Tech notes', dance?.MiscTechNotes],
+            ['Afterwards', entry.AfterEndTransitionNotes],
+          ],
+        },
+        ...(entry.IntermissionAfter ? [{ heading: 'Intermission', text: entry.IntermissionNotes }] : []),
+      ];
+    }),
 });

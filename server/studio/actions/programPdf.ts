@@ -1,22 +1,21 @@
-import { documentAction, gap, heading, line, showOrderOf } from './documents.ts';
-import { nameOf } from './names.ts';
+import { documentAction, showOrderOf } from './documents.ts';
+import { inOrder, nameOf } from './names.ts';
 
 /** What the audience reads: who dances what that evening. Others who perform in a dance may be at another show. */
 export const programPdf = documentAction('programPdf', {
   title: 'Program',
   url: 'ProgramPDFURL',
   date: 'ProgramPDFURLDate',
+  size: 14,
   content: (event, desk) => {
-    const roster = desk.of('DanceRosterParticipants', 'Event', event, 'LastName');
+    const roster = Map.groupBy(inOrder(desk.of('DanceRosterParticipants', 'Event', event)), ({ Dance }) => Dance);
     return showOrderOf(desk, event).flatMap(({ entry, dance, name }) => {
       // Whoever is listed twice dances once.
-      const performers = new Map(roster.filter(({ Dance }) => dance && Dance === dance.id).map(one => [one.Student, nameOf(one)]));
+      const performers = new Map((roster.get(dance?.id) ?? []).map(one => [one.Student ?? nameOf(one), nameOf(one)]));
+      const cast = [...performers.values()].map(performer => performer.replaceAll(' ', '\u00a0')).join(', ');
       return [
-        heading(name),
-        ...line('Choreography: ', dance?.Choreographer),
-        ...line([...performers.values()].join(', ')),
-        ...(entry.IntermissionAfter ? [gap, heading('Intermission')] : []),
-        gap,
+        { heading: name, text: [dance?.Choreographer && `Choreography: ${dance.Choreographer}`, cast].filter(Boolean).join('\n') },
+        ...(entry.IntermissionAfter ? [{ heading: 'Intermission' }] : []),
       ];
     });
   },

@@ -1,7 +1,8 @@
-import { documentAction, gap, heading, performersOf } from './documents.ts';
+import type { Table } from '../paper/paper.ts';
+import { documentAction, performersOf } from './documents.ts';
 import { lastNameFirst } from './names.ts';
 
-const widths = [3, 1];
+const LAST = Number.POSITIVE_INFINITY;
 
 /** How many shirts of each size to order, and then whose they are. */
 export const tShirtSizesPdf = documentAction('tShirtSizesPdf', {
@@ -9,18 +10,14 @@ export const tShirtSizesPdf = documentAction('tShirtSizesPdf', {
   url: 'TShirtSizesPDFURL',
   date: 'TShirtSizesPDFURLDate',
   content: (event, desk) => {
-    const performers = performersOf(desk, event).map(performer => {
-      const size = performer.Student && desk.read('Students', performer.Student).TShirtSize;
-      return { name: lastNameFirst(performer), size: size ? desk.read('TShirtSizes', size) : undefined };
-    });
-    const sizes = new Map(performers.map(({ size }) => [size?.id, size]));
-    const inOrder = [...sizes.values()].sort((a, b) => (a?.SortNumber ?? Number.POSITIVE_INFINITY) - (b?.SortNumber ?? Number.POSITIVE_INFINITY));
-    return [
-      { ...heading('Size', 'Shirts'), widths },
-      ...inOrder.map(size => ({ cells: [size?.Name ?? 'Not known', String(performers.filter(one => one.size?.id === size?.id).length)], widths })),
-      gap,
-      { ...heading('Performer', 'Size'), widths },
-      ...performers.map(({ name, size }) => ({ cells: [name, size?.Name ?? ''], widths })),
-    ];
+    const sizeOf = (student: number | null): number | null => student && desk.read('Students', student).TShirtSize;
+    const wearers = performersOf(desk, event).map(performer => ({ name: lastNameFirst(performer), size: sizeOf(performer.Student) }));
+    const sizes = [...Map.groupBy(wearers, ({ size }) => size)]
+      .map(([id, { length }]) => ({ id, length, size: id ? desk.read('TShirtSizes', id) : undefined }))
+      .sort((a, b) => (a.size?.SortNumber ?? LAST) - (b.size?.SortNumber ?? LAST));
+    const names = new Map(sizes.map(({ id, size }) => [id, size?.Name ?? 'Not known']));
+    const order: Table = { columns: { Size: 1, Shirts: 4 }, rows: sizes.map(({ id, length }) => [names.get(id)!, String(length)]) };
+    const whose: Table = { columns: { Performer: 3, Size: 2 }, rows: wearers.map(({ name, size }) => [name, names.get(size)!]) };
+    return [order, whose];
   },
 });
