@@ -111,6 +111,10 @@ test('an owner makes a teacher an admin, but only owners make owners', async () 
   await teacher.tap('Thea Kowalski');
   await teacher.see('This is your own account.');
   expect(await teacher.control('Staff').count()).toBe(0);
+  await teacher.tap('back');
+  await teacher.tap('Yara Joshi');
+  await teacher.see('This is the account of an owner.');
+  expect(await teacher.control('Staff').count()).toBe(0);
 
   const office = await studio.as('staff@north.example');
   const rosa = (await office.all('Users')).find(({ email }) => email === 'assistant@north.example');

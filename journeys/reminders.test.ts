@@ -82,9 +82,13 @@ test('a reminder that reaches nobody says so, and leaves a way back', async () =
   const { id } = await office.create('Reminders', { Title: 'Bring fans', Class, Studio });
   const admin = await studio.visit('admin@north.example');
   await admin.see(/^Hello/);
-  expectError(/422/);
+  // A link alone sends nothing.
   await studio.open(admin, 'trigger', { Reminders: id });
+  await admin.see(/^Hello/);
+  await studio.open(admin, 'reminderSent', { Reminders: id });
+  expectError(/422/);
+  await admin.tap('Send');
   await admin.see('There is nobody to send this reminder to.');
   await admin.tap('close');
-  await admin.see(/^Hello/);
+  await admin.see('Bring fans', 'Not sent yet');
 });

@@ -112,6 +112,8 @@ test.each([
   ['a field named like a member', 422, '/databases/db/tables/notes', JSON.parse('{"__proto__":{"admin":true}}')],
   ["a value of the server's own", 422, '/databases/db/tables/notes', { id: 9 }],
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
+  ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
+  ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],
   ['links that are none', 404, '/databases/db/tables/notes', { tags: ['x'] }],
   ['a relation that is none', 400, `/databases/db/tables/notes/1/${encodeURIComponent(evil)}`, { tableId: 'people', id: 1 }],
   ['a link to nothing', 404, '/databases/db/tables/notes/1/tags', { tableId: 'people', id: evil }],

@@ -1,6 +1,6 @@
 import type { Reach } from './database/filters.ts';
 import type { ListRequest } from './database/records.ts';
-import { any, join, never, type Sql, sql } from './database/sql.ts';
+import { always, any, join, never, type Sql, sql } from './database/sql.ts';
 import type { List, Table, Tables } from './database/tables.ts';
 import type { Reading } from './rules.ts';
 
@@ -16,11 +16,13 @@ export function reachOf(tables: Tables, reads: (table: Table) => Reading): Reach
       [table, pairs.near],
       [tables.get(list.to)!, pairs.far],
     ] as const;
-    const hidden = ends.map(([end]) => reads(end).hidden);
+    const told = ends.map(([end, column]) => {
+      const except = reads(end).hidden.get(list.id);
+      return except ? sql`${column} IN (SELECT id FROM ${end.name} WHERE ${except})` : always;
+    });
     // What one of the ends tells is no secret.
-    if (!hidden.every(end => end?.fields.has(list.id))) return pairs.name;
-    const told = ends.map(([end, column], n) => sql`${column} IN (SELECT id FROM ${end.name} WHERE ${hidden[n]!.except})`);
-    return sql`(SELECT * FROM ${pairs.name} WHERE ${any(told)})`;
+    const isTold = any(told);
+    return isTold === always ? pairs.name : sql`(SELECT * FROM ${pairs.name} WHERE ${isTold})`;
   };
   return {
     links,
@@ -32,10 +34,12 @@ export function reachOf(tables: Tables, reads: (table: Table) => Reading): Reach
 }
 
 function select(table: Table, { rows, hidden }: Reading): Sql {
-  const columns = [...table.columns.values()].map(({ id, name }) =>
-    hidden?.fields.has(id) ? (hidden.except === never ? sql`NULL AS ${name}` : sql`CASE WHEN ${hidden.except} THEN ${name} END AS ${name}`) : name,
-  );
-  return sql`(SELECT ${hidden ? join(columns, ', ') : sql`*`} FROM ${table.name} WHERE ${rows})`;
+  const columns = [...table.columns.values()].map(({ id, name }) => {
+    const except = hidden.get(id);
+    if (!except) return name;
+    return except === never ? sql`NULL AS ${name}` : sql`CASE WHEN ${except} THEN ${name} END AS ${name}`;
+  });
+  return sql`(SELECT ${hidden.size ? join(columns, ', ') : sql`*`} FROM ${table.name} WHERE ${rows})`;
 }
 
 /** The rows whose value of this field the request knows and asks for. */

@@ -15,8 +15,8 @@ export interface Write {
 /** What somebody reads of a table. */
 export interface Reading {
   readonly rows: Sql;
-  /** Fields that are empty for them, except in the rows that a condition gives. */
-  readonly hidden?: { readonly fields: ReadonlySet<string>; readonly except: Sql };
+  /** Fields that are empty for them, except in the rows that the field's condition gives. */
+  readonly hidden: ReadonlyMap<string, Sql>;
 }
 
 /** The rows in which somebody may make a change, and in words who may. */

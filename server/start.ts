@@ -28,6 +28,7 @@ import { webRoutes } from './routes/web.ts';
 import type { Rules } from './rules.ts';
 import type { Definition, Identify, Services } from './services.ts';
 import { Sessions } from './sessions.ts';
+import { unusedFiles } from './unusedFiles.ts';
 
 export interface ServerOptions {
   /** The server serves its first datasource. */
@@ -65,6 +66,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   const sessions = new Sessions(database, users, folder);
   if (database.isNew) await fill(new Records(database, tables, datasourceId), typeof content === 'function' ? await content(uploads) : content);
   const pushes = new Pushes(database);
+  const deleteUnusedFiles = unusedFiles(database, tables, uploads);
   const services: Services = { definition, folder, uploads, database, records, users, sessions, pushes, rules, actions, identify };
 
   const app = new Hono();
@@ -78,6 +80,10 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   app.notFound(context => context.json({ message: 'There is nothing here.' }, 404));
   app.route('/uploads', uploadRoutes(uploads));
   app.use(limitBody(2 ** 20, 'This is too much at once.'));
+  app.use(async (_, next) => {
+    await next();
+    deleteUnusedFiles();
+  });
   app.route(`/databases/${datasourceId}/tables`, recordRoutes(services));
   app.route(`/databases/${datasourceId}/sessions`, sessionRoutes(services));
   app.route(`/databases/${datasourceId}/custom_actions`, customActionRoutes(services));

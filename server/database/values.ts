@@ -10,11 +10,28 @@ interface Kind {
 }
 
 const asIs = (stored: SQLOutputValue) => stored;
-const json: Omit<Kind, 'expected'> = {
+
+/** The members of an object that are kept, by name, with what they have to be. */
+type Shape = { readonly [name: string]: 'string' | 'number' | Shape };
+const upload: Shape = { url: 'string', filename: 'string', size: 'number' };
+const place: Shape = { name: 'string', fullAddress: 'string', coordinates: { latitude: 'number', longitude: 'number' } };
+
+/** Without the members that the shape lacks; `undefined` when one that it has is of another type. */
+function fit(value: unknown, shape: Shape[string]): unknown {
+  if (typeof shape === 'string') return typeof value === shape ? value : undefined;
+  if (typeof value !== 'object' || Array.isArray(value)) return undefined;
+  const given = value as { readonly [name: string]: unknown };
+  const known = Object.entries(shape).filter(([name]) => (given[name] ?? null) !== null);
+  const members = known.map(([name, inner]) => [name, fit(given[name], inner)] as const);
+  return members.every(([, member]) => member !== undefined) ? Object.fromEntries(members) : undefined;
+}
+
+/** A text, such as the address of a picture, or an object of this shape. */
+const json = (shape: Shape): Omit<Kind, 'expected'> => ({
   column: 'TEXT',
-  write: value => (typeof value === 'string' || (typeof value === 'object' && !Array.isArray(value)) ? JSON.stringify(value) : undefined),
+  write: value => JSON.stringify(typeof value === 'string' ? value : fit(value, shape)),
   read: stored => JSON.parse(stored as string),
-};
+});
 const text: Kind = {
   column: 'TEXT',
   write: value => (typeof value === 'string' ? value : typeof value === 'number' || typeof value === 'boolean' ? String(value) : undefined),
@@ -48,9 +65,9 @@ export const kinds: { readonly [type in Column['type']]: Kind } = {
   boolean: { column: 'INTEGER', write: value => booleans.get(value), read: stored => stored === 1, expected: 'yes or no' },
   date: { column: 'TEXT', write: writeDate, read: asIs, expected: 'a date and time' },
   dateOnly: { column: 'TEXT', write: value => writeDate(value) && String(value).match(/^\d{4}-\d\d-\d\d/)?.[0], read: asIs, expected: 'a date' },
-  image: { ...json, expected: 'a picture' },
-  file: { ...json, expected: 'a file' },
-  location: { ...json, expected: 'a place' },
+  image: { ...json(upload), expected: 'a picture' },
+  file: { ...json(upload), expected: 'a file' },
+  location: { ...json(place), expected: 'a place' },
   id: {
     column: 'INTEGER',
     write: value => {

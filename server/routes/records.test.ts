@@ -135,9 +135,11 @@ test('aggregates come as rows, over the whole filtered collection', async () => 
 describe('a record', () => {
   test('is made once for one key, changed, and deleted with its links only', async () => {
     const headers = { 'Idempotency-Key': 'k1' };
-    const fields = { title: 'Delta', minutes: ' 50 ', open: null, starts: '2026-05-01T20:00:00+02:00', sheet: { url: 'a', filename: 'A', size: 1 }, club: 3 };
-    const made = await ask(`${tables}/lessons`, fields, { headers });
+    const sheet = { url: 'a', filename: 'A', size: 1 };
+    const fields = { title: 'Delta', minutes: ' 50 ', open: null, starts: '2026-05-01T20:00:00+02:00', sheet, club: 3 };
+    const made = await ask(`${tables}/lessons`, { ...fields, sheet: { ...sheet, uri: 'a', more: [{}] } }, { headers });
     expect(made.data).toMatchObject({ ...fields, minutes: 50, starts: '2026-05-01T18:00:00.000Z' });
+    expect(made.data.sheet).toEqual(sheet);
     expect((await ask(`${tables}/lessons`, fields, { headers })).data).toEqual(made.data);
     expect(await ids('lessons', where('title', '==', 'Delta'))).toEqual([made.data.id]);
 

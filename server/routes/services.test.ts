@@ -98,6 +98,9 @@ test('the web app stands beside it: hashed files stay, the page never, any path 
   const page = ['<h1>App</h1>', 'text/html; charset=utf-8', 'no-cache', 'gzip'];
   for (const path of ['/', '/index.html', '/some/screen?x=1', '/..%2f..%2fetc%2fpasswd', '/%']) expect(await get(path)).toEqual(page);
   expect(await get(`/${hashed}`)).toEqual(['run()', 'text/javascript; charset=utf-8', 'public, max-age=31536000, immutable', 'gzip']);
+  const { headers } = await fetch(server.url);
+  expect(headers.get('Content-Security-Policy')).toBe("frame-ancestors 'self'; script-src 'self'");
+  expect(headers.get('X-Content-Type-Options')).toBe('nosniff');
 });
 
 test('pages of other origins may ask', async () => {

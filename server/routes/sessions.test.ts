@@ -1,4 +1,5 @@
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -49,6 +50,33 @@ test('a session is opened by address or name, and its token names the account', 
     { email: { a: 1 }, password: null },
   ])
     expect(await sessions('', wrong)).toMatchObject({ status: 400, data: { message: 'This email address and password do not belong together.' } });
+});
+
+/** Signs in from another address of this machine. */
+const fromElsewhere = (body: object) =>
+  new Promise((resolve, reject) => {
+    const { port } = new URL(server.url);
+    const options = { host: '127.0.0.1', localAddress: '127.0.0.2', port, path: '/databases/db/sessions', method: 'POST' };
+    request(options, reply => resolve(reply.resume().statusCode))
+      .on('error', reject)
+      .end(JSON.stringify(body));
+  });
+
+test('whoever tries many passwords waits, and nobody else', async () => {
+  const email = 'ann@school.example';
+  const guess = () => sessions('', { email, password: 'guess' });
+  const replies = await Promise.all(Array.from({ length: 50 }, guess));
+  expect(replies.filter(({ status }) => status === 400).length).toBeLessThan(15);
+
+  const timed = async (signIn: () => Promise<unknown>) => {
+    const started = performance.now();
+    await signIn();
+    return performance.now() - started;
+  };
+  const elsewhere = await timed(async () => expect(await fromElsewhere({ email, password: 'first' })).toBe(200));
+  const here = await timed(async () => expect((await signIn('first')).token).toBeTruthy());
+  const afterwards = await timed(guess);
+  expect(here).toBeGreaterThan(1000 + Math.max(elsewhere, afterwards));
 });
 
 test('a token that was tampered with, or made elsewhere, opens nothing', async () => {

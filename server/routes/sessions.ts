@@ -1,10 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
 import { sql } from '../database/sql.ts';
 import { hashPassword, matchPassword, withHashes } from '../passwords.ts';
+import { PasswordTries } from '../passwordTries.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
@@ -18,6 +20,7 @@ export function sessionRoutes(services: Services) {
   const routes = new Hono();
   if (!users?.columns.has('password')) return routes;
   const outbox = join(folder, 'outbox');
+  const tries = new PasswordTries();
 
   const accountWith = (field: 'email' | 'username', name: unknown) => {
     const column = users.columns.get(field);
@@ -36,11 +39,16 @@ export function sessionRoutes(services: Services) {
   routes.post('/', async context => {
     const body = await bodyOf(context);
     if (body.oauth) return context.json(await signInWith(body));
-    const account = body.email === undefined ? accountWith('username', body.username) : accountWith('email', body.email);
-    const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
-    const [isOwn, isMailed] = await matchPassword(String(body.password), hashes);
-    if (!isOwn && !isMailed) throw new Refusal(400, 'This email address and password do not belong together.');
-    return context.json({ token: sessions.open(account!.id as number), ...(!isOwn && { temporary: true }) });
+    const [field, name] = body.email === undefined ? (['username', body.username] as const) : (['email', body.email] as const);
+    const from = `${getConnInfo(context).remote.address} ${String(name).trim().toLowerCase().slice(0, 200)}`;
+    const opened = await tries.run(from, async () => {
+      const account = accountWith(field, name);
+      const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
+      const [isOwn, isMailed] = await matchPassword(String(body.password), hashes);
+      return isOwn || isMailed ? { token: sessions.open(account!.id as number), ...(!isOwn && { temporary: true }) } : undefined;
+    });
+    if (!opened) throw new Refusal(400, 'This email address and password do not belong together.');
+    return context.json(opened);
   });
 
   routes.post('/external_login', async context => context.json(await signInWith(await bodyOf(context))));

@@ -9,7 +9,8 @@ import { ask } from '../testClient.ts';
 let server: Awaited<ReturnType<typeof startServer>>;
 const data = mkdtempSync(join(tmpdir(), 'uploads-'));
 beforeAll(async () => {
-  server = await startServer({ definition: { id: 'files', name: 'Files', datasources: { db: {} } }, data });
+  const fields = { photo: { type: 'image' }, sheet: { type: 'file' }, text: { type: 'text' } } as const;
+  server = await startServer({ definition: { id: 'files', name: 'Files', datasources: { db: { tables: { notes: { fields } } } } }, data });
 });
 afterAll(async () => {
   await server.close();
@@ -75,6 +76,24 @@ test('a name leads nowhere else, and is never given twice', async () => {
   await sharp({ create: { width: 9, height: 9, channels: 3, background: '#123' } }).toFile(join(data, 'outside.png'));
   for (const path of ['..%2foutside.png', '..%2fstudio.db', '..%2f..%2fetc%2fpasswd', '%2e%2e/studio.db', 'studio.db', '%00'])
     expect((await fetchFile(path)).status).toBe(404);
+});
+
+test('a file goes with the last record that names it', async () => {
+  const notes = `${server.url}/databases/db/tables/notes`;
+  const [photo, sheet, text, other] = await Promise.all(['a.jpg', 'b.txt', 'c.pdf', 'd.pdf'].map(async name => (await upload(name, 'x')).url));
+  const left = async () => {
+    const files = Object.entries({ photo, sheet, text, other });
+    return Promise.all(files.map(async ([name, url]) => ((await fetchFile(url)).ok ? name : '')));
+  };
+  const make = async (fields: object) => `${notes}/${(await ask(notes, fields)).data.id}`;
+  const first = await make({ photo, sheet: { url: sheet, filename: 'b.txt' }, text });
+  const second = await make({ photo: { url: photo }, text: `See ${server.url}/uploads/${text}` });
+  await ask(first, undefined, { method: 'DELETE' });
+  await expect.poll(left).toEqual(['photo', '', 'text', 'other']);
+  await ask(second, { photo, text: 'See there' }, { method: 'PUT' });
+  await expect.poll(left).toEqual(['photo', '', '', 'other']);
+  await ask(second, { photo: null }, { method: 'PUT' });
+  await expect.poll(left).toEqual(['', '', '', 'other']);
 });
 
 test('what is too large or damaged is refused', async () => {

@@ -6,6 +6,9 @@ import { gzip } from 'node:zlib';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
+/** Nobody else's page shows the app to have its buttons pressed unseen, and no script runs but the app's own. */
+const guards = { 'Content-Security-Policy': "frame-ancestors 'self'; script-src 'self'", 'X-Content-Type-Options': 'nosniff' };
+
 /** The exported web app. Any path that is no file of it opens the app. */
 export function webRoutes(folder: string) {
   const files = new Set(
@@ -21,6 +24,7 @@ export function webRoutes(folder: string) {
     const { body, zipped } = await contents.get(file)!;
     const zip = zipped && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '');
     return context.body(zip ? zipped : body, 200, {
+      ...guards,
       'Content-Type': getMimeType(file) ?? 'application/octet-stream',
       'Cache-Control': isHashed(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...(zip && { 'Content-Encoding': 'gzip' }),

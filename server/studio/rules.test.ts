@@ -20,7 +20,7 @@ const people = {
   staff: person('staff', { IsStaff: true }),
   volunteer: person('volunteer', { IsEventStaff: true }),
   assistant: person('assistant', { IsAssistant: true }),
-  mother: person('mother', { IsGuardian: true }),
+  mother: person('mother', { FirstName: 'Mona', LastName: 'Moss', IsGuardian: true }),
   parent: person('parent', { IsGuardian: true }),
   newcomer: person('newcomer', {}),
   waiting: person('waiting', { Approved: null }),
@@ -36,10 +36,12 @@ const theirEntry = draft.add('LineUpEntries', { NameOfStudent: 'B', Dance: their
 const size = draft.add('TShirtSizes', { Name: 'M' });
 const theirStudent = draft.add('Students', { TShirtSize: size, Studio: south });
 const bystander = draft.add('Students', { FirstName: 'Bob', Studio: north });
-const child = draft.add('Students', { FirstName: 'Ann', Notes: 'Peanuts', TShirtSize: size, Classes: [ours], Users: [people.mother], Studio: north });
-const show = draft.add('Events', { NameOfEvent: 'Gala', Studio: north });
+const values = { FirstName: 'Ann', Notes: 'Peanuts', TShirtSize: size, Classes: [ours], RecommendedClasses: [ours], Users: [people.mother], Studio: north };
+const child = draft.add('Students', values);
+const show = draft.add('Events', { NameOfEvent: 'Gala', TShirtSizesPDFURL: 'sizes.pdf', Studio: north });
 const [ourRoom, otherRoom] = ['A', 'B'].map(BackstageLocation => draft.add('BackstageLocations', { BackstageLocation, Studio: north }));
 const conversation = draft.add('Conversations', { Participants: [people.staff, people.mother], Studio: north });
+const letter = { Conversation: conversation, Studio: north };
 /** One of each kind whose rule differs. */
 const records = {
   entry: draft.add('ShowOrderEntries', { Event: show, Studio: north }),
@@ -136,6 +138,12 @@ const cases: readonly (readonly [who: Who, what: string, allowed: boolean, Reque
   ['admin', 'approves somebody', true, ['PUT', 'Users', people.newcomer, write('Users', { Approved: true, CompanyCode: 'N1' })]],
   ['admin', 'becomes owner', false, ['PUT', 'Users', people.admin, write('Users', { IsOwner: true })]],
   ['admin', 'moves somebody to another studio', false, ['PUT', 'Users', people.newcomer, write('Users', { Studio: south, CompanyCode: 'S1' })]],
+  ['admin', "takes an owner's approval away", false, ['PUT', 'Users', people.owner, write('Users', { Approved: null })]],
+  ['admin', 'turns an owner into a portal user', false, ['PUT', 'Users', people.owner, write('Users', { IsPortalUser: true })]],
+  ['admin', "takes an owner's code away", false, ['PUT', 'Users', people.owner, write('Users', { CompanyCode: 'x' })]],
+  ['admin', 'links a child with an owner', true, ['POST', 'Users', link(people.owner, 'Users', 'Students'), { id: bystander }]],
+  ['mother', 'writes to the whole staff by way of a conversation', false, ['POST', 'Messages', '', write('Messages', { ...letter, GroupMessage: true })]],
+  ['mother', 'writes on the board of a show by way of a conversation', false, ['POST', 'Messages', '', write('Messages', { ...letter, Event: show })]],
   ['stranger', "approves another studio's people", false, ['PUT', 'Users', people.waiting, write('Users', { Approved: true })]],
 
   ['mover', 'joins a studio without its code', false, ['PUT', 'Users', people.mover, write('Users', { Studio: south })]],
@@ -225,9 +233,16 @@ test('what may not be read is empty, also to filters, sorts, searches and other 
     expect((await list(who, 'TShirtSizes', { counts: shirt }))[0][`${shirt}_count`]).toBe(reads ? 1 : 0);
     const [found] = await list(who, 'Classes', { include: fieldId('Classes', 'Students') });
     expect(found[`${fieldId('Classes', 'Students')}_value`]).toMatchObject([{ [notes]: reads ? 'Peanuts' : null }]);
+    expect((await list(who, 'Classes', where(fieldId('Classes', 'RecommendedStudents'), 'listContains', child))).length).toBe(reads ? 1 : 0);
+    expect((await as(who, 'GET', 'Events', show)).data[fieldId('Events', 'TShirtSizesPDFURL')]).toBe(crew.includes(who) ? 'sizes.pdf' : null);
     const email = fieldId('Users', 'Email');
     expect((await as(who, 'GET', 'Users', people.staff)).data[email]).toBe(crew.includes(who) ? 'staff@x.example' : null);
   }
+});
+
+test('a message says from whom it is, whatever was sent along', async () => {
+  const { data } = await as('mother', 'POST', 'Messages', '', write('Messages', { ...letter, Name: 'The Owner', Sender: people.owner }));
+  expect(data).toMatchObject(fieldsOf('Messages', { Name: 'Mona Moss', Sender: people.mother }));
 });
 
 test('what is written back unchanged counts as not written, and what is hidden stays', async () => {

@@ -1,4 +1,4 @@
-import { any } from '../database/sql.ts';
+import { all, any } from '../database/sql.ts';
 import { enforce, type RuleTable } from './rules/enforce.ts';
 import {
   admins,
@@ -21,13 +21,16 @@ import {
 } from './rules/who.ts';
 
 const flags = ['Approved', 'IsAdmin', 'IsStaff', 'IsAssistant', 'IsGuardian', 'IsStudent', 'IsClient', 'IsPortalUser'] as const;
-const rights = Object.fromEntries([...flags, 'HiddenFromClientList', 'PreviewAccess'].map(flag => [flag, forOthers(admins)]));
+/** Who decides what an account may do: of an owner's only owners, or an admin could lock them out of their own studio. */
+const deciders = byKind([is('Users', 'IsOwner'), owners], [otherwise, admins]);
+const rights = Object.fromEntries([...flags, 'HiddenFromClientList', 'PreviewAccess'].map(flag => [flag, forOthers(deciders)]));
 
 const ofAStudent = hasA('NoteEntries', 'Student');
 const forInstructors = is('NoteEntries', 'InstructorNote');
 const ofAClass = any([hasA('NoteEntries', 'Class'), is('NoteEntries', 'ClassNote'), is('NoteEntries', 'AssistantNote')]);
 const inAConversation = hasA('Messages', 'Conversation');
 const inAnOpenChat = is('Messages', 'EventChatMessage');
+const onABoard = any([hasA('Messages', 'Event'), inAnOpenChat, is('Messages', 'GroupMessage'), is('Messages', 'VolunteerMessage')]);
 
 /**
  * Who reads and who writes what, always within the own studio (`rules/homes.ts`). What the server adds to a write stands in
@@ -40,13 +43,13 @@ const table: RuleTable = {
     readRest: anyOf(themselves(), crew),
     write: themselves(),
     delete: byKind([is('Users', 'IsOwner'), anyOf(themselves(), owners)], [otherwise, anyOf(themselves(), admins)]),
-    fields: {
+    writeFields: {
       ...rights,
       IsOwner: forOthers(owners),
       IsEventStaff: staff,
       // Whoever signs up for the portal reaches less than others.
-      IsPortalUser: byKind([is('Users', 'IsPortalUser'), anyOf(themselves(), admins)], [otherwise, forOthers(admins)]),
-      CompanyCode: anyOf(themselves(), admins),
+      IsPortalUser: byKind([is('Users', 'IsPortalUser'), anyOf(themselves(), deciders)], [otherwise, forOthers(deciders)]),
+      CompanyCode: anyOf(themselves(), deciders),
       Students: admins,
       SelectedStudent: anyOf(themselves(), admins),
       // Those who take part in a conversation add others there.
@@ -63,12 +66,13 @@ const table: RuleTable = {
     delete: nobody,
   },
 
-  Classes: { read: studio, write: staff },
+  // For which classes somebody was recommended only the student tells.
+  Classes: { read: studio, readFields: { PlacementStudents: nobody, RecommendedStudents: nobody }, write: staff },
   Dances: { read: studio, write: staff },
   LineUpEntries: { read: studio, write: staff },
   ChoreographyNoteEntries: { read: studio, write: staff },
   Costumes: { read: studio, write: staff },
-  Props: { read: studio, write: staff, fields: { AdditionalDetails: crew, BackstageLocation: crew } },
+  Props: { read: studio, write: staff, writeFields: { AdditionalDetails: crew, BackstageLocation: crew } },
 
   Students: {
     read: studio,
@@ -76,13 +80,14 @@ const table: RuleTable = {
     readRest: anyOf(crew, assistants, guardians()),
     write: staff,
     delete: admins,
-    fields: { Users: admins, SelectingUsers: admins },
+    writeFields: { Users: admins, SelectingUsers: admins },
   },
   TShirtSizes: { read: studio, write: nobody },
   CostumeSizes: { read: studio, write: nobody },
   ReminderAudiences: { read: studio, write: nobody },
 
-  Events: { read: studio, write: staff, delete: nobody },
+  // The document has the sizes of all children.
+  Events: { read: studio, readFields: { TShirtSizesPDFURL: crew }, write: staff, delete: nobody },
   Venues: { read: studio, write: staff, delete: nobody },
   BackstageLocations: { read: studio, write: staff },
   FacilityLocations: { read: studio, write: staff },
@@ -96,20 +101,21 @@ const table: RuleTable = {
   EventPerformers: {
     read: studio,
     write: nobody,
-    fields: { AssignedLocation: staff, LocationAssigned: staff, CheckedIn: crew, CheckinTime: crew, CheckedOut: crew, CheckoutTime: crew },
+    writeFields: { AssignedLocation: staff, LocationAssigned: staff, CheckedIn: crew, CheckinTime: crew, CheckedOut: crew, CheckoutTime: crew },
   },
-  DanceRosterParticipants: { read: studio, write: staff, fields: { QuickChangeComments: crew } },
+  DanceRosterParticipants: { read: studio, write: staff, writeFields: { QuickChangeComments: crew } },
   ShowOrderEntries: { read: studio, write: crew, add: staff, delete: staff },
 
   Messages: {
     read: byKind([inAConversation, participants('Messages', 'Conversation')], [inAnOpenChat, studio], [otherwise, staff]),
     write: nobody,
-    add: byKind([inAConversation, participants('Messages', 'Conversation')], [otherwise, staff]),
+    // What stood on a board too would seem to come from staff.
+    add: byKind([all([inAConversation, onABoard]), nobody], [inAConversation, participants('Messages', 'Conversation')], [otherwise, staff]),
     delete: themselves('Messages', 'Sender'),
   },
   Conversations: { read: participants(), write: participants() },
   ConversationReads: { read: themselves('ConversationReads', 'Reader'), write: themselves('ConversationReads', 'Reader') },
-  Reminders: { read: studio, write: admins, fields: { SentAt: nobody } },
+  Reminders: { read: studio, write: admins, writeFields: { SentAt: nobody } },
   Links: { read: studio, write: admins },
 
   NoteEntries: {

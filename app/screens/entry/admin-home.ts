@@ -5,9 +5,8 @@ import { panel } from '../../builders/hub.ts';
 import { icon } from '../../builders/library.ts';
 import { column, label, pressable, section, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, ownStudio, user } from '../../builders/sources.ts';
-
-const waiting = all('Users').where(u => [ownStudio(u), u.Approved.isFalse]).count;
+import { user } from '../../builders/sources.ts';
+import { waiting } from '../../builders/waiting.ts';
 
 const stageDoor = pressable(
   open('admitting', 'PUSH', user.Studio),
@@ -28,7 +27,7 @@ const stageDoor = pressable(
 export default screen('adminHome', has => ({
   top: appBar('Admin', ['home', open('hqHome')]),
   body: [
-    when(waiting.over(0), stageDoor),
+    when(waiting.count.over(0), stageDoor),
     panel(
       has,
       'The season',

@@ -10,11 +10,12 @@ import { flagSwitch } from '../../builders/switches.ts';
 
 export type Account = RecordOf<'Users'>;
 
-/** Nobody deletes the own account here, and that of an owner only owners. */
-function deletion(u: Account) {
-  const bin = icon('delete', { iconColor: colors.danger, label: ['Delete ', u.FullName], onPress: open('deleteUser', 'MODAL') });
-  return when(u.isNot(user), when(u.IsOwner.isFalse, bin), when(u.IsOwner.isTrue, when(user.IsOwner.isTrue, bin)));
-}
+/** What admins do with an account, but with an owner's only owners. */
+export const inHand = (u: Account, ...pieces: Pieces[]) => [when(u.IsOwner.isFalse, ...pieces), when(u.IsOwner.isTrue, when(user.IsOwner.isTrue, ...pieces))];
+
+/** Nobody deletes the own account here. */
+const deletion = (u: Account) =>
+  when(u.isNot(user), inHand(u, icon('delete', { iconColor: colors.danger, label: ['Delete ', u.FullName], onPress: open('deleteUser', 'MODAL') })));
 
 export const accountRow = (u: Account, more: Pieces, right: Pieces = []) =>
   actionRow(open('userAccount'), round(orElse(u.ProfilePicture, 'noLogo'), 40), nameOf(u), more, [right, deletion(u)]);

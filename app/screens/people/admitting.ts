@@ -5,7 +5,8 @@ import { simpleList } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { centred, column } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { ownStudio, type RecordOf, user } from '../../builders/sources.ts';
+import { type RecordOf, user } from '../../builders/sources.ts';
+import { waiting } from '../../builders/waiting.ts';
 import { studioLogo } from './parts.ts';
 
 /** With the code too: whoever was blocked has lost it, and would still be kept out. */
@@ -20,8 +21,7 @@ export default screen('admitting', () => ({
   body: [
     studioLogo(),
     column({}, centred('Click on name to approve.'), centred('Click on the red block circle to block.', { color: colors.quiet })),
-    simpleList('Users', {
-      where: u => [ownStudio(u), u.Approved.isFalse],
+    simpleList(waiting, {
       by: u => u.LastName,
       paged: true,
       header: 'New Users\u00a0',

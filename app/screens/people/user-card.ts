@@ -8,8 +8,29 @@ import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { flagSwitch } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
+import { inHand } from './account-parts.ts';
 
 const account = given('Users');
+
+const roles = [
+  heading('In the studio'),
+  when(user.IsOwner.isTrue, flagSwitch('Owner', account.IsOwner)),
+  flagSwitch('Admin', account.IsAdmin),
+  flagSwitch('Staff', account.IsStaff),
+  flagSwitch('Assistant', account.IsAssistant),
+  flagSwitch('Client', account.IsClient),
+  flagSwitch('Hidden from the client list', account.HiddenFromClientList),
+  flagSwitch('Guardian', account.IsGuardian),
+  flagSwitch('Student', account.IsStudent),
+];
+
+/** It begins with a question about what they are, for those who decide that. */
+const linkStudents = [
+  when(account.is(user), open('assignToPerformer')),
+  when(account.IsOwner.isFalse, open('assistant')),
+  when(user.IsOwner.isTrue, open('assistant')),
+  open('assignToPerformer'),
+];
 
 /** Says who somebody is, and decides what they are in the studio. */
 const userCard = (key: ScreenKey, title: string) =>
@@ -23,17 +44,10 @@ const userCard = (key: ScreenKey, title: string) =>
       when(account.is(user), info('This is your own account. What you are, others decide.')),
       when(
         account.isNot(user),
-        heading('In the studio'),
-        when(user.IsOwner.isTrue, flagSwitch('Owner', account.IsOwner)),
-        flagSwitch('Admin', account.IsAdmin),
-        flagSwitch('Staff', account.IsStaff),
-        flagSwitch('Assistant', account.IsAssistant),
-        flagSwitch('Client', account.IsClient),
-        flagSwitch('Hidden from the client list', account.HiddenFromClientList),
-        flagSwitch('Guardian', account.IsGuardian),
-        flagSwitch('Student', account.IsStudent),
+        when(account.IsOwner.isTrue, when(user.IsOwner.isFalse, info('This is the account of an owner. What they are, owners decide.'))),
+        inHand(account, roles),
       ),
-      outlined('Link students', open('assistant')),
+      outlined('Link students', linkStudents),
     ],
   }));
 

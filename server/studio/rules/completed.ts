@@ -18,11 +18,17 @@ function join({ before, fields }: Write, find: Find): Fields {
   return before ? { ...fields, ...fieldsOf('Users', nothing) } : fields;
 }
 
+/** A message says from whom it is. */
+function sign(fields: Fields, sender: DataRecord): Fields {
+  const Name = [sender[user('FirstName')], sender[user('LastName')]].filter(Boolean).join(' ');
+  return { ...fields, ...fieldsOf('Messages', { Sender: sender.id, Name }) };
+}
+
 type Complete = (write: Write, account: DataRecord | undefined, find: Find) => Fields;
 /** What people don't write themselves, or what the server knows better. */
 export const completed: { readonly [K in TableKey]?: Complete } = {
   Users: (write, _, find) => join(write, find),
-  Messages: ({ kind, fields }, account) => (kind === 'create' ? { ...fields, ...fieldsOf('Messages', { Sender: account!.id }) } : fields),
+  Messages: ({ kind, fields }, account) => (kind === 'create' ? sign(fields, account!) : fields),
   // Devices' clocks differ.
   Conversations({ kind, fields }, account) {
     const [people, activity] = [fieldId('Conversations', 'Participants'), fieldId('Conversations', 'LastActivity')];

@@ -14,6 +14,8 @@ export interface Rule<K extends TableKey> {
   /** What all of them read. The other fields are empty for everybody but these people. */
   readonly open?: readonly FieldKey<K>[];
   readonly readRest?: Who;
+  /** Who reads single fields instead. Links that the other end of a relation tells are read all the same. */
+  readonly readFields?: { readonly [field in FieldKey<K>]?: Who };
   /** Whoever is signed in finds one of another studio by the exact value of this field, and sees what is open. */
   readonly foundBy?: FieldKey<K>;
   /** They change it; they also add and delete it, where nothing else stands. */
@@ -21,11 +23,12 @@ export interface Rule<K extends TableKey> {
   readonly add?: Who;
   readonly delete?: Who;
   /** Who writes single fields instead. */
-  readonly fields?: { readonly [field in FieldKey<K>]?: Who };
+  readonly writeFields?: { readonly [field in FieldKey<K>]?: Who };
 }
 export type RuleTable = { readonly [K in TableKey]: Rule<K> };
-type AnyRule = Omit<Rule<TableKey>, 'fields' | 'open' | 'foundBy'> & {
-  readonly fields?: { readonly [field: string]: Who };
+type AnyRule = Omit<Rule<TableKey>, 'readFields' | 'writeFields' | 'open' | 'foundBy'> & {
+  readonly readFields?: { readonly [field: string]: Who };
+  readonly writeFields?: { readonly [field: string]: Who };
   readonly open?: readonly string[];
   readonly foundBy?: string;
 };
@@ -36,9 +39,12 @@ const prepare = (table: RuleTable) =>
     Object.entries<AnyRule>(table).map(([name, rule]) => {
       const key = name as TableKey;
       const idOf = (field: string) => fieldId(key, field as FieldKey<TableKey>);
-      const fields = new Map(Object.entries(rule.fields ?? {}).map(([field, people]) => [idOf(field), people]));
-      const closed = new Set(Object.keys(schema[key].fields).flatMap(field => (rule.open?.includes(field) ? [] : idOf(field))));
-      return [schema[key].id as string, { ...rule, key, fields, closed }];
+      const writers = new Map(Object.entries(rule.writeFields ?? {}).map(([field, people]) => [idOf(field), people]));
+      const readerOf = (field: string) => rule.readFields?.[field] ?? (rule.open?.includes(field) ? undefined : rule.readRest);
+      const readers = [...Map.groupBy(Object.keys(schema[key].fields), readerOf)].flatMap(([people, fields]) =>
+        people ? { people, ids: fields.map(idOf) } : [],
+      );
+      return [schema[key].id as string, { ...rule, key, readers, writers }];
     }),
   );
 
@@ -52,15 +58,16 @@ export function enforce(table: RuleTable, pushers: Who): Rules {
     if (kind === 'delete') return [rule.delete ?? rule.write];
     // Forms write the own studio along, also those of people who may write little else.
     const written = Object.keys(fields).filter(id => id !== homeOf(rule.key) || fields[id] !== account[fieldId('Users', 'Studio')]);
-    const byField = written.map(id => rule.fields.get(id) ?? (kind === 'update' ? rule.write : undefined));
+    const byField = written.map(id => rule.writers.get(id) ?? (kind === 'update' ? rule.write : undefined));
     return [...new Set([kind === 'create' ? (rule.add ?? rule.write) : undefined, ...byField])].filter(who => who !== undefined);
   }
 
   return {
     reads({ id }, account) {
-      const { key, read, readRest, closed } = prepared.get(id)!;
-      const except = readRest?.rows(account) ?? always;
-      return { rows: all([atHome(key, account), read.rows(account)]), ...(except !== always && { hidden: { fields: closed, except } }) };
+      const { key, read, readers } = prepared.get(id)!;
+      const closed = readers.map(({ people, ids }) => ({ ids, except: people.rows(account) })).filter(({ except }) => except !== always);
+      const hidden = new Map(closed.flatMap(({ ids, except }) => ids.map(id => [id, except] as const)));
+      return { rows: all([atHome(key, account), read.rows(account)]), hidden };
     },
     writes: (write, account) => people(write, account).map(({ name, rows }) => ({ who: name, rows: rows(account) })),
     complete(write, account, find) {
