@@ -98,6 +98,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
   server.keepAliveTimeout = 120_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  records.later.begin();
   const lookAfter = () => {
     try {
       everyMinute?.(services);
@@ -114,6 +115,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
       const closed = new Promise(resolve => server.close(resolve));
       server.closeAllConnections();
       await closed;
+      records.later.stop();
       database.close();
       if (!options.data) rmSync(folder, { recursive: true });
     },

@@ -80,6 +80,7 @@ export function createTables(database: Database, tables: Tables) {
     database.run(
       sql`CREATE TABLE IF NOT EXISTS "server creations" (key TEXT, by INTEGER, "table" TEXT, record INTEGER, PRIMARY KEY (key, by, "table")) WITHOUT ROWID`,
     );
+    database.run(sql`CREATE TABLE IF NOT EXISTS "server work" ("table" TEXT, record INTEGER, PRIMARY KEY ("table", record)) WITHOUT ROWID`);
     for (const table of tables.values()) {
       const present = new Set(database.all(sql`SELECT name FROM pragma_table_info(${table.id})`).map(column => column.name));
       const missing = [...table.columns.values()].filter(({ id }) => !present.has(id));

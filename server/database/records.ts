@@ -1,6 +1,7 @@
 import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
 import type { Database, Row } from './database.ts';
 import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
+import { Later } from './later.ts';
 import { withinMeasure } from './measure.ts';
 import { join, named, type Sql, sql } from './sql.ts';
 import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
@@ -39,6 +40,7 @@ export class Records {
   readonly database: Database;
   readonly tables: Tables;
   readonly datasourceId: string;
+  readonly later: Later;
   readonly #upkeep: Upkeep;
 
   constructor(database: Database, tables: Tables, datasourceId: string, upkeep = noUpkeep) {
@@ -46,6 +48,7 @@ export class Records {
     this.tables = tables;
     this.datasourceId = datasourceId;
     this.#upkeep = upkeep;
+    this.later = new Later(this, upkeep.later);
   }
 
   find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
@@ -171,11 +174,13 @@ export class Records {
     );
     const id = Number(this.database.run(sql`INSERT INTO ${table.name} (${names}) VALUES (${values})`).lastInsertRowid);
     for (const [pairs, others] of links) for (const other of others) this.link(pairs, id, other);
-    this.#upkeep.added[table.id]?.(id, fields, this);
+    this.#upkeep.added[table.id]?.(id, this, fields);
     return id;
   }
 
   #derive = (table: Table, fields: Fields) => this.#upkeep.derived[table.id]?.(fields) ?? fields;
+
+  #row = (table: Table, id: number) => this.database.get(sql`SELECT * FROM ${table.name} WHERE id = ${id}`);
 
   update(table: Table, id: number, fields: Fields) {
     const { columns, links } = split(table, { ...this.#derive(table, fields), updated_at: now() });
@@ -183,15 +188,22 @@ export class Records {
       columns.map(([column, value]) => sql`${column.name} = ${value}`),
       ', ',
     );
+    const follow = this.#upkeep.changed[table.id];
+    const before = follow && this.#row(table, id);
     this.database.run(sql`UPDATE ${table.name} SET ${changes} WHERE id = ${id}`);
     for (const [pairs, others] of links) {
       this.database.run(sql`DELETE FROM ${pairs.name} WHERE ${pairs.near} = ${id}`);
       for (const other of others) this.link(pairs, id, other);
     }
+    if (!before) return;
+    const changed = columns.filter(([column, value]) => value !== before[column.id]);
+    follow(id, this, Object.fromEntries(changed.map(([column]) => [column.id, before[column.id]])));
   }
 
   delete(table: Table, id: number) {
-    this.#upkeep.removed[table.id]?.(id, this);
+    const leave = this.#upkeep.removed[table.id];
+    const last = leave && this.#row(table, id);
+    if (last) leave(id, this, last);
     for (const [fieldId, fate] of Object.entries(this.#upkeep.deleted[table.id] ?? {})) {
       const to = this.tables.get(targetOf(table, fieldId)!)!;
       for (const other of this.linked(table, fieldId, id)) fate === 'goes' ? this.delete(to, other) : this.update(to, other, fate);

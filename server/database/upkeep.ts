@@ -4,13 +4,19 @@ import type { Fields, Records } from './records.ts';
 export interface Upkeep {
   /** Adds the values that follow from those being written. */
   readonly derived: { readonly [tableId: string]: (fields: Fields) => Fields };
-  readonly added: { readonly [tableId: string]: (id: number, fields: Fields, records: Records) => void };
+  readonly added: Hooks;
+  readonly changed: Hooks;
   /** Runs before the record goes. */
-  readonly removed: { readonly [tableId: string]: (id: number, records: Records) => void };
+  readonly removed: Hooks;
   /** What becomes of the records that a deleted one was linked with, by relation field. Where nothing stands they only lose the link. */
   readonly deleted: { readonly [tableId: string]: { readonly [fieldId: string]: Fate } };
+  /** What follows from many changes together. They ask for it by `records.later`, and it runs once. */
+  readonly later: Hooks;
 }
+/** `fields`: what was written. Of a change and of a record that goes it is what stood there before. */
+export type Hook = (id: number, records: Records, fields: Fields) => void;
+type Hooks = { readonly [tableId: string]: Hook };
 /** They go too, or get these values. */
 export type Fate = 'goes' | Fields;
 
-export const noUpkeep: Upkeep = { derived: {}, added: {}, removed: {}, deleted: {} };
+export const noUpkeep: Upkeep = { derived: {}, added: {}, changed: {}, removed: {}, deleted: {}, later: {} };

@@ -25,8 +25,9 @@ export const deletions: { readonly [K in TableKey]?: { readonly [relation in Fie
   Venues: { BackstageLocations: goes },
   BackstageLocations: { EventPerformers: unassigned, LocationAssignments: goes },
   Classes: { NoteEntries: goes, Reminders: goes },
-  Dances: { LineUpEntries: goes, ChoreographyNoteEntries: goes },
-  Students: { NoteEntries: goes, HealthLogEntries: goes },
+  Dances: { LineUpEntries: goes, ChoreographyNoteEntries: goes, ShowOrderEntries: { Dance: null }, DanceRosterParticipants: { Dance: null } },
+  // What they do in coming shows goes, too: `upkeep/students.ts`.
+  Students: { NoteEntries: goes, HealthLogEntries: goes, ProgressReports: goes },
   Conversations: { Messages: goes, ConversationReads: goes },
   Users: { ConversationReads: goes },
 };

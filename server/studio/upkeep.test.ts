@@ -28,6 +28,28 @@ const showNote = draft.add('NoteEntries', { Event: show, ShowOrderEntry: entry, 
 const childNote = draft.add('NoteEntries', { Student: student, Studio });
 const healthLog = draft.add('HealthLogEntries', { Student: student });
 
+const [kim, joy] = ['Kim Lee', 'Joy Lee'].map(Name => draft.add('Students', { Name, Studio })) as [number, number];
+const report = draft.add('ProgressReports', { Student: joy, Studio });
+const attendance = draft.add('AttendanceRecords', { NameOfStudent: 'Joy Lee', Student: joy, Studio });
+const [ember, frost] = [1, 2].map(() => draft.add('Dances', { Students: [kim], Studio })) as [number, number];
+const place = draft.add('LineUpEntries', { NameOfStudent: 'Kim Lee', Dance: ember });
+const cellar = draft.add('BackstageLocations', { Studio });
+/** A show in which Kim dances two dances in a row. */
+const addShow = (days: number) => {
+  const EndDateTime = new Date(Date.now() + days * 86_400_000).toISOString();
+  const ready = { RequiresBackstageAssignments: true, BackstageStepDone: true, SetupPhaseNumber: 3, QuickChangeResultsReady: true };
+  const Event = draft.add('Events', { EndDateTime, ...ready, Studio });
+  const kims = { LastName: 'Lee', Student: kim, Event };
+  draft.add('DanceRosterParticipants', { Dance: frost, ...kims });
+  return {
+    event: Event,
+    performer: draft.add('EventPerformers', { AssignedLocation: cellar, ...kims }),
+    participant: draft.add('DanceRosterParticipants', { Dance: ember, HasQuickChange: true, QuickChangeComments: 'Boots first', ...kims }),
+    entry: [ember, frost].map(Dance => draft.add('ShowOrderEntries', { Dance, OrderNumber: Dance, QuickChangesQty: 1, Event, Studio }))[0]!,
+  };
+};
+const [coming, past] = [addShow(1), addShow(-1)];
+
 let server: Awaited<ReturnType<typeof startServer>>;
 const tokens: { [name: string]: string } = {};
 const address = () => `${server.url}/databases/${datasourceId}`;
@@ -80,6 +102,57 @@ test('with a record goes what belongs to it alone, and the rest stays', async ()
     ['HealthLogEntries', healthLog],
   ] as const)
     expect([key, (await read(key, id)).status]).toEqual([key, 404]);
+});
+
+const gone = { message: 'This no longer exists.' };
+type Written = readonly [key: TableKey, id: number, values: object];
+test.each<readonly [what: string, change: Written, expected: readonly Written[]]>([
+  [
+    "a student's corrected name gets to its copies",
+    ['Students', kim, { LastName: 'Li', Name: 'Kim Li' }],
+    [
+      ['EventPerformers', coming.performer, { LastName: 'Li' }],
+      ['DanceRosterParticipants', coming.participant, { LastName: 'Li' }],
+      ['LineUpEntries', place, { NameOfStudent: 'Kim Li' }],
+    ],
+  ],
+  [
+    'quick changes follow the order, and comments on them stay',
+    ['ShowOrderEntries', coming.entry, { IntermissionAfter: true }],
+    [
+      ['ShowOrderEntries', coming.entry, { QuickChangesQty: 0 }],
+      ['DanceRosterParticipants', coming.participant, { HasQuickChange: false, QuickChangeComments: 'Boots first' }],
+    ],
+  ],
+  [
+    'when performers of a coming show lose their room, the step is open again',
+    ['BackstageLocations', cellar, gone],
+    [
+      ['Events', coming.event, { BackstageStepDone: false, SetupPhaseNumber: 2 }],
+      ['Events', past.event, { BackstageStepDone: true, SetupPhaseNumber: 3 }],
+    ],
+  ],
+  [
+    'a deleted student leaves coming shows, and past ones keep the name',
+    ['Students', kim, gone],
+    [
+      ['EventPerformers', coming.performer, gone],
+      ['DanceRosterParticipants', coming.participant, gone],
+      ['EventPerformers', past.performer, { LastName: 'Li' }],
+      ['DanceRosterParticipants', past.participant, { LastName: 'Li' }],
+    ],
+  ],
+  [
+    "a deleted student's reports go, and attendance stays",
+    ['Students', joy, gone],
+    [
+      ['ProgressReports', report, gone],
+      ['AttendanceRecords', attendance, { NameOfStudent: 'Joy Lee' }],
+    ],
+  ],
+])('%s', async (_, [key, id, values], expected) => {
+  await ask(table(key, id), values === gone ? undefined : fieldsOf(key, values), { method: values === gone ? 'DELETE' : 'PUT', token: tokens.ann });
+  for (const [key, id, values] of expected) await expect.poll(async () => (await read(key, id)).data, { timeout: 3000 }).toMatchObject(fieldsOf(key, values));
 });
 
 test('whoever starts a conversation takes part, and a message makes it new for the others', async () => {

@@ -7,9 +7,10 @@ import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { studentFacts } from '../../builders/studentFacts.ts';
 
-const student = given('EventPerformers').Student;
+const performer = given('EventPerformers');
+const student = performer.Student;
 
 export default screen('eventPerformerDetails', () => ({
   top: appBar('Performer', arrowBack),
-  body: [subject(student.Headshot, nameOf(student)), studentFacts(student), outlined("Student's users", open('studentUsers'), { icon: 'people-outline' })],
+  body: [subject(student.Headshot, nameOf(performer)), studentFacts(student), outlined("Student's users", open('studentUsers'), { icon: 'people-outline' })],
 }));

@@ -1,5 +1,6 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { searchBox, simpleList } from '../../builders/lists.ts';
+import { namesOf } from '../../builders/names.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { performerLine } from './performers.ts';
@@ -9,7 +10,7 @@ export default screen('eventPerformersBackstage', () => ({
   body: [
     searchBox('Enter Text'),
     simpleList(given('Events').EventPerformers, {
-      search: performer => [performer.Student.Name],
+      search: namesOf,
       by: performer => performer.LastName,
       paged: true,
       each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),

@@ -5,6 +5,7 @@ import { list, nothing, recordRow } from '../../builders/lists.ts';
 import { info } from '../../builders/notes.ts';
 import { caption, column, label, round, row, underline, when } from '../../builders/objects.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
+import { withDanceName } from './entry-name.ts';
 
 const event = given('Events');
 const count = added(event.Dances, 'dance', 'dances');
@@ -23,7 +24,7 @@ export const eventMusic = eventList('eventMusic', {
       paged: true,
       gap: 0,
       tap: open('danceMusic', 'FLOAT_UP'),
-      each: ({ OrderNumber, Dance }) => recordRow(Dance.Photo, [OrderNumber.grouped, '.\u00a0', Dance.NameOfDance], Dance.MusicTitle1, icon('music-note')),
+      each: entry => withDanceName(entry, name => recordRow(entry.Dance.Photo, name, entry.Dance.MusicTitle1, icon('music-note'))),
       empty: 'No music found',
     }),
 });

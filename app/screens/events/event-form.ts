@@ -5,7 +5,7 @@ import { danger } from '../../builders/library.ts';
 import { divider, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { stage } from '../../builders/setupCards.ts';
-import { computed, created, given, type RecordOf, user } from '../../builders/sources.ts';
+import { computed, created, given, user } from '../../builders/sources.ts';
 
 const details: FormOptions<'Events'>['fields'] = [
   ['NameOfEvent', required],
@@ -13,14 +13,6 @@ const details: FormOptions<'Events'>['fields'] = [
   ['StartDateTime', { required: true, placeholder: 'Select date & time...' }],
   ['EndDateTime', { required: true, placeholder: 'Select end date & time...', after: ['StartDateTime', 'The event has to end after it starts.'] }],
 ];
-/** What the calendar says of an event. */
-const entry = (event: RecordOf<'Events'>) => ({
-  NameTitle: [event.NameOfEvent],
-  StartDateTime: event.StartDateTime,
-  EndDateTime: event.EndDateTime,
-  Event: event,
-  Studio: user.Studio,
-});
 
 const newEvent = created('Events');
 export const eventCreate = screen('eventCreate', () => ({
@@ -35,7 +27,15 @@ export const eventCreate = screen('eventCreate', () => ({
     },
     submit: [
       'CONTINUE',
-      create('CalendarItems', { ...entry(newEvent), CreatedFromEvent: true }),
+      // From then on the server keeps name and times as the event has them.
+      create('CalendarItems', {
+        NameTitle: [newEvent.NameOfEvent],
+        StartDateTime: newEvent.StartDateTime,
+        EndDateTime: newEvent.EndDateTime,
+        Event: newEvent,
+        Studio: user.Studio,
+        CreatedFromEvent: true,
+      }),
       update(newEvent, { NameCopy: [newEvent.NameOfEvent], SetupCounter: '0', CalendarItem: created('CalendarItems') }),
       open('eventLocationSetup'),
     ],
@@ -53,7 +53,6 @@ export const editEvent = screen('editEvent', () => ({
         'SAVE CHANGES',
         when(needsRooms.isFalse, update(event, { BackstageStepDone: true })),
         when(needsRooms.isTrue, update(event, { BackstageStepDone: false })),
-        update(event.CalendarItem, entry(event)),
         back,
       ],
     }),

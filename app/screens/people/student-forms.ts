@@ -18,7 +18,11 @@ export const performerEditInfo = screen('performerEditInfo', () => ({
 
 export const editGuardianDetails = screen('editGuardianDetails', () => ({
   top: appBar('Edit Guardian Details', close),
-  body: editForm(student, { fields: guardianFields, hidden: { Name: joinedName(student) }, submit: ['SAVE CHANGES', convertNumber(student), back] }),
+  body: editForm(student, {
+    fields: guardianFields,
+    // The save brings the names as they are by then: a colleague may have corrected them.
+    submit: ['SAVE CHANGES', update(student, { Name: joinedName(student) }), convertNumber(student), back],
+  }),
 }));
 
 /** Straight into a class. */

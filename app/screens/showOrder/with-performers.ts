@@ -9,7 +9,7 @@ import { caption, column, heading, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, ownStudio, type Phrase, type RecordOf, user } from '../../builders/sources.ts';
+import { given, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
 import { eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { entryHeading, entryName, forCrew, intermission } from './entry-parts.ts';
@@ -18,14 +18,13 @@ const event = given('Events');
 const { ShowOrderEntries: entries, DanceRosterParticipants: participants } = event;
 
 interface Differences {
-  readonly name: (participant: RecordOf<'DanceRosterParticipants'>) => Phrase;
   readonly state: Pieces;
   /** What the crew opens at a tap. */
   readonly ofEntry?: ScreenKey;
   readonly ofPerformer: ScreenKey;
 }
 /** Who is on when. All of it comes at once: on show night it is read where no signal reaches. */
-const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: Differences) => {
+const withPerformers = (key: ScreenKey, { state, ofEntry, ofPerformer }: Differences) => {
   const title = (entry: RecordOf<'ShowOrderEntries'>) =>
     column({}, ofEntry ? entryHeading(entry) : heading(entryName(entry)), caption(entry.Dance.Choreographer));
   return screen(key, () => ({
@@ -45,7 +44,7 @@ const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: D
             where: participant => [participant.Dance.is(entry.Dance)],
             by: participant => participant.LastName,
             gap: 0,
-            each: participant => forCrew(open(ofPerformer), recordRow(participant.Student.Headshot, name(participant))),
+            each: participant => forCrew(open(ofPerformer), recordRow(participant.Student.Headshot, nameOf(participant))),
           }),
           intermission(entry),
         ],
@@ -55,7 +54,6 @@ const withPerformers = (key: ScreenKey, { name, state, ofEntry, ofPerformer }: D
 };
 
 export const showOrderWithPerformers = withPerformers('showOrderWithPerformers', {
-  name: ({ Student }) => nameOf(Student),
   state: only('staff', when(user.PreviewAccess.isTrue, info('Please go to Event Set Up to add / remove Dances in the Show Order.'))),
   ofEntry: 'entryDetails2',
   ofPerformer: 'quickChangeParticipantDetail',
@@ -63,7 +61,6 @@ export const showOrderWithPerformers = withPerformers('showOrderWithPerformers',
 
 /** While the show is set up. */
 export const showOrderWithPerformers2 = withPerformers('showOrderWithPerformers2', {
-  name: nameOf,
   state: when(event.ShowOrderStepDone.isTrue, column({ alignItems: 'center' }, pill('Finished', colors.active))),
   ofPerformer: 'quickChangeParticipantDetail2',
 });

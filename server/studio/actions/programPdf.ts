@@ -10,8 +10,8 @@ export const programPdf = documentAction('programPdf', {
   content: (event, desk) => {
     const roster = Map.groupBy(inOrder(desk.of('DanceRosterParticipants', 'Event', event)), ({ Dance }) => Dance);
     return showOrderOf(desk, event).flatMap(({ entry, dance, name }) => {
-      // Whoever is listed twice dances once.
-      const performers = new Map((roster.get(dance?.id) ?? []).map(one => [one.Student ?? nameOf(one), nameOf(one)]));
+      // Whoever is listed twice dances once. Of those who were deleted only the roster knows who they are.
+      const performers = new Map((roster.get(dance?.id) ?? []).map(one => [one.Student ?? one, nameOf(one)]));
       const cast = [...performers.values()].map(performer => performer.replaceAll(' ', '\u00a0')).join(', ');
       return [
         { heading: name, text: [dance?.Choreographer && `Choreography: ${dance.Choreographer}`, cast].filter(Boolean).join('\n') },
