@@ -11,6 +11,8 @@ const top = MARGIN + 26;
 const SHORT = (bottom - top) / 2;
 const GAP = 16;
 const quiet = { size: 10, isQuiet: true };
+/** Says in bad light which of five documents somebody has picked up. */
+const label = { size: 12, isBold: true };
 const large = { size: 22, isBold: true };
 
 const sum = (rows: readonly Row[]) => rows.reduce((height, row) => height + row.height, 0);
@@ -66,7 +68,7 @@ export function drawPaper({ title, show, about, blocks, size = 11 }: Paper): Buf
     document.switchToPage(n);
     const number = `Page ${n + 1} of ${count}`;
     const end = width - typesetter.widthOf(number, quiet);
-    typesetter.write(typesetter.fit(n ? `${title}  ·  ${show}` : title, end - GAP, quiet).slice(0, 1), MARGIN, MARGIN, quiet);
+    typesetter.write(typesetter.fit(n ? `${title}  ·  ${show}` : title, end - GAP, label).slice(0, 1), MARGIN, MARGIN - 2, label);
     typesetter.write([number], MARGIN + end, MARGIN, quiet);
   }
   document.end();
