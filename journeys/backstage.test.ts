@@ -99,7 +99,7 @@ test('two volunteers look after a room: both know who is there, in the basement 
   await expect.poll(() => checkIn.count()).toBe(waiting);
   await expect.poll(present).toBe(0);
 
-  await volunteer.text('Not here yet').first().click();
+  await volunteer.control('Dev Jensen').click();
   await volunteer.see('Guardian', /^\(\d{3}\) \d{3}-\d{4}$/);
   await volunteer.follow(["Student's users", /^All User assigned/], ['back', 'Guardian'], ['back', 'Not here yet']);
 
@@ -117,6 +117,45 @@ test('two volunteers look after a room: both know who is there, in the basement 
   const name = (await found.first().innerText()).replace(/\s/, ' ');
   await volunteer.fill({ 'Search performers': name });
   await expect.poll(() => found.count()).toBe(1);
+});
+
+test('children stand by their names, and a second touch on the same spot changes nothing', async () => {
+  const { office, read } = await performersOf('The Snow Queen');
+  const room = (await office.all('BackstageLocations')).find(one => one[fieldId('BackstageLocations', 'BackstageLocation')] === 'Dressing Room 1');
+  const ofRoom = async () => (await read()).filter(one => one[of('AssignedLocation')] === room.id);
+  const byName = (await ofRoom())
+    .map(one => [one[of('LastName')], one[of('FirstName')]] as const)
+    .sort(([last, first], [other, second]) => last.localeCompare(other) || first.localeCompare(second))
+    .map(([last, first]) => `${first} ${last}`);
+
+  // Somebody else's check-out crossed with a step that was taken back.
+  await office.change('EventPerformers', (await ofRoom())[0].id, { CheckedOut: true });
+  const volunteer = await studio.visit('volunteer@north.example');
+  await toRoom(volunteer, 'Dressing Room 1');
+  const names = volunteer.text(RegExp(`^(${byName.join('|')})$`));
+  // The last ones are drawn once they are scrolled to.
+  expect((await names.allTextContents()).slice(0, 10)).toEqual(byName.slice(0, 10));
+
+  const placeOf = async (name: number) => (await names.nth(name).boundingBox())!.y;
+  const look = async () => {
+    const [first] = await ofRoom();
+    return { height: (await placeOf(1)) - (await placeOf(0)), isIn: Boolean(first[of('CheckedIn')]), isOut: Boolean(first[of('CheckedOut')]) };
+  };
+  const { height } = await look();
+  for (const [control, isIn, isOut] of [
+    ['Check in', true, false],
+    ['Check out', true, true],
+    ['Take back', true, false],
+    ['Take back', false, false],
+  ] as const) {
+    const box = (await volunteer.page.getByRole('button', { name: control }).first().boundingBox())!;
+    const touch = () => volunteer.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+    await touch();
+    await expect.poll(look).toEqual({ height, isIn, isOut });
+    await touch();
+    await volunteer.page.waitForTimeout(500);
+    expect(await look()).toEqual({ height, isIn, isOut });
+  }
 });
 
 test('a parent finds no check-in, and the server refuses theirs', async () => {

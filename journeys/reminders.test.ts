@@ -50,7 +50,7 @@ test('a reminder reaches the families of a class once, whatever the admin taps a
   await admin.tap('A class');
   await admin.fill({ 'Find the class': 'clog' });
   await admin.choose('Class', 'Clogging');
-  await admin.fill({ Title: 'Bring clogs', Details: 'Both of them.', 'Reminder Date': inDays(5, '16:00') });
+  await admin.fill({ Title: 'Bring clogs', Details: 'Both of them.', 'Date of the Class': inDays(5, '16:00') });
   await admin.tap('Next');
   await admin.tap('Yes');
   await admin.fill({ 'How many days in advance?': '2.7' });

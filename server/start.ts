@@ -10,7 +10,7 @@ import { cors } from 'hono/cors';
 import type { CustomActions } from './customActions.ts';
 import { createTables, Database } from './database/database.ts';
 import { Records } from './database/records.ts';
-import { tablesOf } from './database/tables.ts';
+import { type Orders, tablesOf } from './database/tables.ts';
 import type { Upkeep } from './database/upkeep.ts';
 import { type Content, fill } from './fill.ts';
 import { Pushes } from './pushes.ts';
@@ -33,6 +33,7 @@ import { unusedFiles } from './unusedFiles.ts';
 export interface ServerOptions {
   /** The server serves its first datasource. */
   readonly definition: Definition;
+  readonly orders?: Orders;
   /** Without rules everybody may do everything. */
   readonly rules?: Rules;
   /** What the server sees to by itself. */
@@ -52,13 +53,13 @@ export interface ServerOptions {
 }
 
 export async function startServer(options: ServerOptions): Promise<{ readonly url: string; readonly close: () => Promise<void> }> {
-  const { definition, rules, upkeep, actions = {}, everyMinute, identify, records: content = {}, port = 0, web } = options;
+  const { definition, orders, rules, upkeep, actions = {}, everyMinute, identify, records: content = {}, port = 0, web } = options;
   const folder = options.data ?? mkdtempSync(join(tmpdir(), 'studio-'));
   const uploads = join(folder, 'uploads');
   mkdirSync(uploads, { recursive: true });
 
   const [datasourceId, datasource] = Object.entries(definition.datasources)[0]!;
-  const tables = tablesOf(datasource);
+  const tables = tablesOf(datasource, orders);
   const users = tables.get(datasource.usersTableId ?? '');
   const database = new Database(join(folder, 'studio.db'));
   createTables(database, tables);

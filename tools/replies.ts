@@ -28,6 +28,8 @@ export const exceptions: { readonly [K in ScreenKey]?: string } = {
   eventBackstageLocations: 'the device counts who is in each room: for a number the server knows no rows. Compressed it is 20 KB',
   chooseLocation: 'the same',
   deleteAllClasses: '"Select all" has to mean all classes',
+  eventClassesSelect: 'the chosen ones stand below: in pages the rest of all classes would come only behind them',
+  eventDancesSelect: 'the same with dances',
   showOrderWithPerformers: 'on show night all of it has to be on the phone before that is out of reach',
   showOrderWithPerformers2: 'the same list',
   eventDanceNotesList: 'the same evening: in pages the last dances would come only once the notes beneath them are read',

@@ -3,14 +3,8 @@ import { column, divider, label, pressable, row } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import type { Phrase } from './sources.ts';
 
-interface Rest {
-  /** Whether the name takes as many lines as it needs. */
-  readonly wraps?: boolean;
-  /** What needs the whole width. */
-  readonly below?: Pieces;
-}
-/** A record that opens at a tap, and beside it something else to press. */
-export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces, { wraps = false, below = [] }: Rest = {}) =>
+/** A record that opens at a tap, and beside it something else to press. With `wraps` its name takes as many lines as it needs. */
+export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces, right: Pieces, { wraps = false } = {}) =>
   column(
     { marginRight: -16 },
     row(
@@ -22,6 +16,5 @@ export const actionRow = (tap: Actions, left: Pieces, name: Phrase, more: Pieces
       ),
       right,
     ),
-    below,
     { ...divider, layout: { marginLeft: 52 } },
   );

@@ -6,13 +6,13 @@ import { toSortKey } from '../definition/texts.ts';
 type Place = { readonly coordinates?: Coordinates } | null | undefined;
 type Key = string | number | boolean | null;
 
-/** As the server sorts: empty values first, equal ones by their id. */
+/** As the server sorts: empty values first, equal ones as they came. */
 export function applySort(list: readonly DataRecord[], sort: SortSpec | undefined, evaluate: (value: Value) => unknown): readonly DataRecord[] {
   if (!sort?.fieldId) return list;
   const direction = sort.direction === 'desc' ? -1 : 1;
   const keyOf = getKey(sort, evaluate);
   const keyed = list.map(record => ({ record, key: keyOf(record) }));
-  keyed.sort((a, b) => direction * compare(a.key, b.key) || compare(a.record.id, b.record.id));
+  keyed.sort((a, b) => direction * compare(a.key, b.key));
   return keyed.map(({ record }) => record);
 }
 

@@ -62,7 +62,10 @@ export function createAppStore(services: Services): AppStore {
       if (ended) dispatch(ended);
       log(current);
       keepTokens(current, device);
-      if (current.type === 'LOGOUT') clearDevice(current.datasourceIds, device);
+      if (current.type === 'LOGOUT') {
+        clearDevice(current.datasourceIds, device);
+        services.onSignOut?.();
+      }
       return next(current);
     };
 

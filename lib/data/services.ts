@@ -20,6 +20,8 @@ export interface Services {
   readonly getLibraryComponent: (library: string, component: string) => unknown;
   readonly getFlags: () => { readonly [flag: string]: unknown };
   readonly getDeviceId: () => string | undefined;
+  /** What the build's own parts have to end with a session. */
+  readonly onSignOut?: () => void;
   readonly appVersion?: string;
   readonly isPreviewer: boolean;
   readonly disableAnalytics: boolean;

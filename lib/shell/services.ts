@@ -13,6 +13,7 @@ export interface Build {
   /** Bundled images by file name, as the bundler gives them: a number on phones, a record with the address on the web. */
   readonly images?: { readonly [name: string]: number | string | { readonly uri: string } };
   readonly flags?: { readonly [flag: string]: unknown };
+  readonly onSignOut?: () => void;
   readonly version?: string;
   /** The builder shows the app while it is made. */
   readonly previewer?: boolean;
@@ -21,7 +22,7 @@ export interface Build {
 }
 
 export function createServices(build: Build, push: { readonly deviceId?: string }): Services {
-  const { app, libraries, settings, images = {}, flags = {}, version, previewer = false, activeDevice, disableAnalytics = false } = build;
+  const { app, libraries, settings, images = {}, flags = {}, onSignOut, version, previewer = false, activeDevice, disableAnalytics = false } = build;
   const services: Services = {
     getApp: () => app,
     getDatasources: () => app.datasources,
@@ -40,6 +41,7 @@ export function createServices(build: Build, push: { readonly deviceId?: string 
     getLibraryComponent: (library, component) => libraries[library]?.[component] ?? null,
     getFlags: () => flags,
     getDeviceId: () => push.deviceId,
+    onSignOut,
     appVersion: version,
     isPreviewer: previewer,
     activeDevice,

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { type HostInstance, Text as PlainText, StyleSheet, type TextProps } from 'react-native';
+import { wrap } from '../../lib/platform/wrap.ts';
 import { branding, type type } from '../tokens.ts';
 import { typeface } from './typeface.ts';
 
@@ -11,7 +12,7 @@ interface Props extends TextProps {
 }
 
 export const Text = ({ kind = 'body', color = branding.text, center, style, ...rest }: Props) => (
-  <PlainText {...rest} style={[{ color }, center && { textAlign: 'center' }, typeface(kind, StyleSheet.flatten(style))]} />
+  <PlainText {...rest} style={[wrap, { color }, center && { textAlign: 'center' }, typeface(kind, StyleSheet.flatten(style))]} />
 );
 
 /** So small letters can still be read. */

@@ -76,10 +76,11 @@ export class Records {
     const descending = sort.startsWith('-');
     const column = table.columns.get(descending ? sort.slice(1) : sort);
     const direction = descending ? sql`DESC` : sql`ASC`;
-    if (!column || column.type === 'password') return sql`id`;
+    const usual = join(table.order, ', ');
+    if (!column || column.type === 'password') return usual;
     if (column.type === 'location' && reference)
-      return sql`coalesce(kilometers(${column.name}, ${reference.latitude}, ${reference.longitude}), -1) ${direction}, id`;
-    const keys = [column.type === 'text' ? sql`sortKey(${column.name}) ${direction}` : sql`${column.name} ${direction}`, sql`id`];
+      return sql`coalesce(kilometers(${column.name}, ${reference.latitude}, ${reference.longitude}), -1) ${direction}, ${usual}`;
+    const keys = [column.type === 'text' ? sql`sortKey(${column.name}) ${direction}` : sql`${column.name} ${direction}`, ...table.order];
     const owner = ownerIn(table, request);
     if (owner) this.database.index(table, [owner.name, ...keys]);
     return join(keys, ', ');

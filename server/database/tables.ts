@@ -26,6 +26,8 @@ export interface Table {
   readonly label: string;
   readonly columns: ReadonlyMap<string, Column>;
   readonly lists: ReadonlyMap<string, List>;
+  /** How its records stand where nothing else tells them apart. */
+  readonly order: readonly Sql[];
 }
 export type Tables = ReadonlyMap<string, Table>;
 
@@ -38,8 +40,11 @@ export const targetOf = (table: Table, fieldId: string) => table.columns.get(fie
 const relationOf = ({ type }: FieldDefinition): { readonly type: RelationType; readonly tableId: string } | undefined =>
   typeof type === 'object' ? type : undefined;
 
+/** Text fields by which a table's records stand when nobody asks for another order, by table id. Others stand as they were made. */
+export type Orders = { readonly [tableId: string]: readonly string[] };
+
 /** How a datasource lies in SQLite: a column for each field that holds something, a table of pairs for each many-to-many relation. */
-export function tablesOf(datasource: Datasource): Tables {
+export function tablesOf(datasource: Datasource, orders: Orders = {}): Tables {
   const definitions = datasource.tables ?? {};
   const builtIn = (id: string, type: Column['type']): [string, Column] => [id, { id, name: named(id), label: id, type }];
 
@@ -57,7 +62,8 @@ export function tablesOf(datasource: Datasource): Tables {
         else if (relation.type === 'belongsTo') columns.set(id, { id, name: named(id), label, type: 'id', to: relation.tableId });
         else lists.set(id, { id, to: relation.tableId, pairs: relation.type === 'manyToMany' ? pairsOf(id, tableId, relation.tableId) : undefined });
       }
-      return [tableId, { id: tableId, name: named(tableId), label: definition.name ?? tableId, columns, lists }];
+      const order = [...(orders[tableId] ?? []).map(id => sql`sortKey(${named(id)})`), sql`id`];
+      return [tableId, { id: tableId, name: named(tableId), label: definition.name ?? tableId, columns, lists, order }];
     }),
   );
 }

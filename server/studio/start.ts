@@ -1,11 +1,16 @@
 import { join } from 'node:path';
 import { app as definition } from '../../app/registry/app.ts';
+import { schema } from '../../app/registry/schema.ts';
 import { type ServerOptions, startServer } from '../start.ts';
 import { actions } from './actions.ts';
+import { fieldId } from './keys.ts';
 import { sendSecondReminders } from './reminders.ts';
 import { rules } from './rules.ts';
 import { sample } from './sample/sample.ts';
 import { upkeep } from './upkeep.ts';
+
+/** At the door children are looked for by their names. */
+const orders = { [schema.EventPerformers.id]: [fieldId('EventPerformers', 'LastName'), fieldId('EventPerformers', 'FirstName')] };
 
 interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
   /** Of each sample studio. With none of them there are accounts and nothing else. */
@@ -15,5 +20,15 @@ interface StudioOptions extends Pick<ServerOptions, 'port' | 'data' | 'web'> {
 /** The server of the studio app, with sample data when it starts for the first time. */
 export const startStudio = ({ students, ...options }: StudioOptions = {}) => {
   const data = process.env.DATA || join(import.meta.dirname, '../../.work/data');
-  return startServer({ definition, rules, upkeep, actions, everyMinute: sendSecondReminders, records: uploads => sample(uploads, students), data, ...options });
+  return startServer({
+    definition,
+    orders,
+    rules,
+    upkeep,
+    actions,
+    everyMinute: sendSecondReminders,
+    records: uploads => sample(uploads, students),
+    data,
+    ...options,
+  });
 };

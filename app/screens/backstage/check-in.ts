@@ -1,15 +1,15 @@
-import { actionRow } from '../../builders/actionRow.ts';
 import { type Actions, open, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
 import { madeDocument } from '../../builders/documents.ts';
 import { icon, outlined } from '../../builders/library.ts';
 import { list, searchBox } from '../../builders/lists.ts';
-import { nameOf, namesOf } from '../../builders/names.ts';
-import { caption, column, heading, label, pressable, round, row, section, when } from '../../builders/objects.ts';
+import { namesOf } from '../../builders/names.ts';
+import { caption, column, heading, label, pressable, round, section, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, now, type Phrase, type RecordOf, type Test, user, Words } from '../../builders/sources.ts';
+import { given, type Phrase, type RecordOf, type Test, user, Words } from '../../builders/sources.ts';
+import { checkInRow } from './check-in-row.ts';
 
 type Performer = RecordOf<'EventPerformers'>;
 const event = given('Events');
@@ -41,39 +41,6 @@ const rooms = list(event.Venue.BackstageLocations, {
     ),
 });
 
-const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')], { multiline: false });
-/** Beside it stands a name. */
-const small = { sizing: 'small' } as const;
-const takeBack = (performer: Performer, action: Actions) =>
-  icon('undo', { label: ['Take back ', ...nameOf(performer)], onPress: action, layout: { marginRight: -10 } });
-/** Who it is, since when they are here, and the next step. A wrong tap is taken back, one step at a time. */
-const performerRow = (left: (performer: Performer) => Pieces) => (performer: Performer) => {
-  const { CheckedIn, CheckedOut, CheckinTime, CheckoutTime } = performer;
-  return actionRow(
-    open('eventPerformerDetails'),
-    left(performer),
-    [performer.FirstName, ' ', performer.LastName],
-    when(CheckedIn.isFalse, caption('Not here yet')),
-    [
-      when(CheckedIn.isFalse, outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now }), small)),
-      when(
-        CheckedIn.isTrue,
-        row(
-          { gap: 4 },
-          when(CheckedOut.isFalse, outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), small)),
-          when(CheckedOut.isFalse, takeBack(performer, update(performer, { CheckedIn: false, CheckinTime: null }))),
-          when(CheckedOut.isTrue, takeBack(performer, update(performer, { CheckedOut: false, CheckoutTime: null }))),
-        ),
-      ),
-    ],
-    {
-      wraps: true,
-      // Beside the buttons a time has no room.
-      below: when(CheckedIn.isTrue, column({ paddingLeft: 52, paddingBottom: 8 }, time('In', CheckinTime), when(CheckedOut.isTrue, time('Out', CheckoutTime)))),
-    },
-  );
-};
-
 const headshot = ({ Student }: Performer) => round(Student.Headshot, 40);
 /** Several people check in at once: what others do shows without a tap. */
 const live = { polled: true, gap: 0 } as const;
@@ -92,13 +59,16 @@ export const checkInOut = screen('checkInOut', () => ({
   body: [
     column({ gap: 4 }, rooms, outlined('Everybody', [everybody, open('eventCheckInList')])),
     madeDocument('Open the check-in list', event.CheckInListPDFURL),
-    group([when(mine.count.over(1), heading(mine.counted('performer', 'performers'))), list(mine, { ...live, each: performerRow(headshot) })]),
+    group([when(mine.count.over(1), heading(mine.counted('performer', 'performers'))), list(mine, { ...live, each: checkInRow(headshot) })]),
     unchosen,
   ],
 }));
 
 const present = column({ width: 40, alignItems: 'center' }, icon('check-circle', { iconColor: colors.active }));
-const until = performerRow(performer => [when(performer.CheckedIn.isFalse, headshot(performer)), when(performer.CheckedIn.isTrue, present)]);
+const until = checkInRow(performer => [
+  when(performer.CheckedIn.isFalse, headshot(performer)),
+  when(performer.CheckedIn.isTrue, when(performer.CheckedOut.isFalse, present)),
+]);
 const byName = { ...live, by: (performer: Performer) => performer.LastName, each: until };
 
 export const eventCheckInList = screen('eventCheckInList', () => ({

@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { eventList } from '../../builders/eventLists.ts';
 import { outlined } from '../../builders/library.ts';
-import { simpleList } from '../../builders/lists.ts';
+import { nothing, simpleList } from '../../builders/lists.ts';
 import { heading, when } from '../../builders/objects.ts';
 import { given } from '../../builders/sources.ts';
 
@@ -18,16 +18,20 @@ export default eventList('eventBackstageLocations', {
   body: () => [
     outlined('All performers', open('eventPerformersBackstage')),
     heading('Locations'),
-    simpleList(rooms, {
-      paged: true,
-      each: room => ({
-        title: room.BackstageLocation,
-        text: ['Performers: ', performers.where(performer => [performer.AssignedLocation.is(room)]).count.grouped],
-        tap: openRoom,
-        right: { icon: 'chevron-right' },
+    when(event.Venue.ID.isEmpty, nothing('This event has no venue so far'), outlined('Choose a venue', open('editEventLocation'))),
+    when(
+      event.Venue.ID.hasValue,
+      simpleList(rooms, {
+        paged: true,
+        each: room => ({
+          title: room.BackstageLocation,
+          text: ['Performers: ', performers.where(performer => [performer.AssignedLocation.is(room)]).count.grouped],
+          tap: openRoom,
+          right: { icon: 'chevron-right' },
+        }),
+        empty: ['The venue of this event has no backstage locations', 'Open the venue', open('venueView', 'PUSH', event.Venue)],
       }),
-      empty: 'The venue of this event has no backstage locations',
-    }),
+    ),
     heading('Classes'),
     simpleList(classes, {
       by: c => c.NameOfClassGroup,

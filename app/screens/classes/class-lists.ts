@@ -1,5 +1,6 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, type BarIcon, tabBar } from '../../builders/bars.ts';
+import { openListed } from '../../builders/finished.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { readiness } from '../../builders/notes.ts';
 import { when } from '../../builders/objects.ts';
@@ -25,7 +26,7 @@ const classList = (key: ScreenKey, { home, add, opens, more, tabs }: Differences
         search: c => [c.NameOfClassGroup],
         by: c => c.NameOfClassGroup,
         paged: true,
-        tap: open(opens),
+        tap: openListed(opens),
         each: c => recordRow(c.ClassPicture, c.NameOfClassGroup, more?.(c), readiness(c.ClassSetupComplete)),
       }),
     ],

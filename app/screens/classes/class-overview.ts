@@ -1,5 +1,6 @@
 import { open } from '../../builders/actions.ts';
-import { appBar, arrowBack } from '../../builders/bars.ts';
+import { appBar } from '../../builders/bars.ts';
+import { arrowTo } from '../../builders/finished.ts';
 import { panel } from '../../builders/hub.ts';
 import { danger, icon } from '../../builders/library.ts';
 import { captioned, detail, readiness } from '../../builders/notes.ts';
@@ -12,7 +13,7 @@ import { classDances, classHead, linksAndNotes, schedule, teaching } from './cla
 const theClass = given('Classes');
 
 export default screen('classOverview', has => ({
-  top: appBar('Class', arrowBack, ['edit', open('classEdit')]),
+  top: appBar('Class', arrowTo('adminAllClasses'), ['edit', open('classEdit')]),
   body: [
     classHead(theClass, schedule(theClass), readiness(theClass.ClassSetupComplete)),
     teaching(has),

@@ -1,6 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
+import { openListed } from '../../builders/finished.ts';
 import { searchBox, simpleList } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { column, label, picture, row, section } from '../../builders/objects.ts';
@@ -35,7 +36,7 @@ export default screen('classStudents', () => ({
       each: student => ({
         title: nameOf(student),
         picture: student.Headshot,
-        onPicture: open('studentDetails', 'FLOAT_UP'),
+        onPicture: openListed('studentDetails', 'FLOAT_UP'),
         right: { icon: 'settings-applications', onPress: open('setDancesForStudent', 'FLOAT_UP') },
       }),
       empty: '\n\nNo Students in this Class so far.\n\n',

@@ -1,5 +1,6 @@
-import { open, update } from '../../builders/actions.ts';
+import { update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { openFinished } from '../../builders/finished.ts';
 import { editForm } from '../../builders/form.ts';
 import { outlined } from '../../builders/library.ts';
 import { caption, centred } from '../../builders/objects.ts';
@@ -10,7 +11,7 @@ const theClass = given('Classes');
 const staff = all('Users')
   .where(u => [u.CompanyCode.is(user.CompanyCode), u.IsStaff.isTrue])
   .by(u => u.FullName);
-const goOn = open('classOverview');
+const goOn = openFinished('classOverview');
 
 export default screen('linkInstructor', () => ({
   top: appBar('Link Instructor', arrowBack),

@@ -1,5 +1,6 @@
 import { type Actions, open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { openListed } from '../../builders/finished.ts';
 import { outlined } from '../../builders/library.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { detail, link } from '../../builders/notes.ts';
@@ -11,12 +12,12 @@ import { studentLine } from '../../builders/subjects.ts';
 import { classDances, classHead, linksAndNotes, schedule, teaching } from './class-parts.ts';
 
 const theClass = given('Classes');
+const active = theClass.Students.where(student => [student.InactiveStudent.isFalse]);
 
 /** Rows that open nothing for somebody aren't to look as if they did. */
 const students = (called: string, tap?: Actions) =>
-  simpleList(theClass.Students, {
+  simpleList(active, {
     called,
-    where: student => [student.InactiveStudent.isFalse],
     by: student => student.LastName,
     paged: true,
     each: student => ({ ...studentLine(student), tap }),
@@ -35,8 +36,8 @@ export default screen('staffClassDetails', has => ({
     heading(theClass.Dances.counted('dance', 'dances')),
     classDances(theClass, [only('staff', open('selectDancePerformersByClass')), except('staff', open('danceView', 'FLOAT_UP'))]),
     only('staff', outlined('Manage dances', open('staffDanceSelection'))),
-    heading(theClass.Students.counted('student', 'students')),
-    only('staff', students('to open', open('studentDetails'))),
+    heading(active.counted('student', 'students')),
+    only('staff', students('to open', openListed('studentDetails'))),
     except('staff', students('to read')),
   ],
 }));

@@ -1,5 +1,6 @@
 import { type Actions, open } from '../../builders/actions.ts';
 import { appBar, arrowBack, tabBar } from '../../builders/bars.ts';
+import { openListed } from '../../builders/finished.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { readiness } from '../../builders/notes.ts';
 import { divider, label, pressable, round, row, when } from '../../builders/objects.ts';
@@ -7,7 +8,7 @@ import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { appBarFor } from '../../builders/roleBar.ts';
 import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { created, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
+import { ownStudio, type RecordOf, user } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 interface Rows {
@@ -29,8 +30,7 @@ export const adminAllDances = danceList(
   'adminAllDances',
   appBar('All Dances', ['arrow-back', open('hqHome')], ['add', open('danceCreate1')]),
   {
-    // Nobody is created here: that takes away whom the question about the line-up has left in the route.
-    tap: open('adminDanceView', 'PUSH', created('Users')),
+    tap: openListed('adminDanceView'),
     each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, state(dance)),
   },
   tabBar([['Delete Dances', 'delete-forever', when(user.IsOwner.isTrue, open('deleteAllProps'))]], { activeColor: '@text' }),

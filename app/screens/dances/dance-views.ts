@@ -1,9 +1,9 @@
-import { back, open } from '../../builders/actions.ts';
+import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack, type BarIcon, close } from '../../builders/bars.ts';
+import { arrowTo } from '../../builders/finished.ts';
 import { panel } from '../../builders/hub.ts';
 import { danger, outlined } from '../../builders/library.ts';
 import { readiness, subject } from '../../builders/notes.ts';
-import { when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -41,11 +41,9 @@ const workplace = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
 
 export const staffDanceView = workplace('staffDanceView', arrowBack);
 
-/** Whoever has answered whether the line-up is complete. That question lies beneath the view then, and back would ask it again. */
-const asked = given('Users').ID;
 export const adminDanceView = workplace(
   'adminDanceView',
-  ['arrow-back', when(asked.hasValue, open('adminAllDances')), when(asked.isEmpty, back)],
+  arrowTo('adminAllDances'),
   outlined('Line-up complete?', open('lineupComplete', 'MODAL')),
   danger('Delete dance', open('danceDelete', 'MODAL'), { type: 'outlined', icon: 'delete' }),
 );

@@ -1,11 +1,12 @@
-import { back, open, remove, update } from '../../builders/actions.ts';
+import { back, remove, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { question } from '../../builders/cards.ts';
+import { openFinished } from '../../builders/finished.ts';
 import { createForm, editForm, required } from '../../builders/form.ts';
 import { button, plain } from '../../builders/library.ts';
 import { centred, label, sideBySide } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, user } from '../../builders/sources.ts';
+import { given } from '../../builders/sources.ts';
 
 const dance = given('Dances');
 const entry = given('LineUpEntries');
@@ -37,8 +38,7 @@ export const editDanceLineUpOrder = screen('editDanceLineUpOrder', () => ({
   ],
 }));
 
-/** The view learns from the user in its route that the question lies beneath it. */
-const answer = (LineupComplete: boolean) => [update(dance, { LineupComplete }), open('adminDanceView', 'PUSH', user)];
+const answer = (LineupComplete: boolean) => [update(dance, { LineupComplete }), openFinished('adminDanceView')];
 
 export const lineupComplete = question(
   'lineupComplete',

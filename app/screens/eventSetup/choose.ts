@@ -37,7 +37,6 @@ const choose = <T extends 'Classes' | 'Dances'>(key: ScreenKey, { title, chosen,
         simpleList(offered, {
           ...rows,
           called: 'offered',
-          paged: true,
           each: record => ({ ...line(record), toggle: chosen.linked(record) }),
           empty: words.notFound,
         }),

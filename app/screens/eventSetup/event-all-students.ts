@@ -1,5 +1,5 @@
-import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { openListed } from '../../builders/finished.ts';
 import { list, searchBox } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { caption, column, label, pressable, round, row, underline, when } from '../../builders/objects.ts';
@@ -21,7 +21,7 @@ export default screen('eventAllStudents', () => ({
         row(
           { gap: 12, alignItems: 'flex-start', paddingBottom: 8 },
           pressable(
-            open('studentDetails', 'FLOAT_UP'),
+            openListed('studentDetails', 'FLOAT_UP'),
             { flex: 1 },
             row(
               { gap: 12, alignItems: 'flex-start' },

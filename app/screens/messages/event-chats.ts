@@ -16,7 +16,7 @@ const forAll = notice('All volunteers will be able to see\nmessages posted on th
 export const eventChats = [
   chat('eventChat', {
     title: 'Event Chat',
-    about: [forAll, plain('Write to staff only', open('eventChat2'))],
+    about: [notice('Staff and volunteers with Preview Access\nwill be able to see these messages.'), plain('Write to staff only', open('eventChat2'))],
     messages: board,
     writes: { ...ofVolunteers, EventChatMessage: true },
   }),

@@ -1,5 +1,6 @@
 import { open } from '../../builders/actions.ts';
 import { appBar } from '../../builders/bars.ts';
+import { openListed } from '../../builders/finished.ts';
 import { outlined } from '../../builders/library.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
@@ -17,7 +18,7 @@ const near = students.where(({ LastName: name }) => [[name.is(first!)], [name.is
 const namesake = ({ FirstName, LastName }: RecordOf<'Students'>) =>
   when(near.where(other => [other.FirstName.is(FirstName), other.LastName.is(LastName)]).count.over(1), caption('Same name'));
 
-const shared = { search: (student: RecordOf<'Students'>) => [student.Name], paged: true, tap: open('studentDetails') };
+const shared = { search: (student: RecordOf<'Students'>) => [student.Name], paged: true, tap: openListed('studentDetails') };
 
 export default screen('adminAllStudents', () => ({
   top: appBar('All Students', ['arrow-back', open('adminHome')], ['add', open('performerAdd', 'FLOAT_UP')]),

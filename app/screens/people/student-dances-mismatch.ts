@@ -1,5 +1,5 @@
-import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
+import { openFinished } from '../../builders/finished.ts';
 import { button } from '../../builders/library.ts';
 import { list, recordRow } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
@@ -37,6 +37,6 @@ export default screen('studentDancesMismatch', () => ({
         ),
       empty: 'No classes so far',
     }),
-    button('Finish', open('studentDetails')),
+    button('Finish', openFinished('studentDetails')),
   ],
 }));

@@ -1,5 +1,6 @@
 import { open } from '../../builders/actions.ts';
-import { appBar, arrowBack } from '../../builders/bars.ts';
+import { appBar } from '../../builders/bars.ts';
+import { arrowTo } from '../../builders/finished.ts';
 import { panel } from '../../builders/hub.ts';
 import { danger } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
@@ -12,7 +13,7 @@ import { studentFacts } from '../../builders/studentFacts.ts';
 const student = given('Students');
 
 export default screen('studentDetails', has => ({
-  top: appBar('Student Details', arrowBack),
+  top: appBar('Student Details', arrowTo('adminAllStudents')),
   body: [
     subject(student.Headshot, nameOf(student)),
     only(

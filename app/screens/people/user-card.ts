@@ -4,6 +4,7 @@ import { outlined } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
 import { detail, info, subject } from '../../builders/notes.ts';
 import { heading, when } from '../../builders/objects.ts';
+import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { flagSwitch } from '../../builders/switches.ts';
@@ -33,11 +34,12 @@ const linkStudents = [
 ];
 
 /** Says who somebody is, and decides what they are in the studio. */
-const userCard = (key: ScreenKey, title: string) =>
+const userCard = (key: ScreenKey, title: string, above: Pieces = []) =>
   screen(key, () => ({
     top: appBar(title, arrowBack),
     body: [
       subject(account.ProfilePicture, nameOf(account)),
+      above,
       detail('Participating students', account.ParticipatingStudents),
       detail('Email', account.Email),
       detail('Phone number', account.PhoneNumber),
@@ -51,5 +53,5 @@ const userCard = (key: ScreenKey, title: string) =>
     ],
   }));
 
-export const userNameCard = userCard('userNameCard', 'New User');
+export const userNameCard = userCard('userNameCard', 'New User', info('They have been let in, and told so.'));
 export const userAccount = userCard('userAccount', 'User Account');

@@ -1,4 +1,5 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { wrap } from '../../platform/wrap.ts';
 import type { ObjectType } from '../objects.tsx';
 import { textStyle } from '../styles.ts';
 import { isPlain, Tap } from '../Tap/Tap.tsx';
@@ -10,7 +11,7 @@ export const label: ObjectType<{ text: string; style: TextStyle }> = {
     const style = textStyle(attributes, context.services.getApp().branding);
     return {
       text: getText(object, context),
-      style: { ...style, minHeight: Math.round((style.fontSize ?? 0) * 1.2) },
+      style: { ...style, ...wrap, minHeight: Math.round((style.fontSize ?? 0) * 1.2) },
     };
   },
   Draw: ({ object, text, style }) => {

@@ -6,7 +6,7 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
   const { fontFamily = 'system-ui', fontSize } = style;
   const color = style.color as string;
   const text = { color: placeholderColor ?? color, fontFamily, fontSize } as CSSProperties;
-  const look = { ...text, ...room, flex: 1, border: 0, borderRadius: 'inherit', background: 'transparent' };
+  const look = { ...text, ...room, flex: 1, minWidth: 0, border: 0, borderRadius: 'inherit', background: 'transparent' };
   return (
     <select aria-label={label} disabled={disabled} value={chosen} onChange={event => choose(options[Number(event.target.value)]!)} style={look}>
       {chosen < 0 && <option value={chosen} hidden />}

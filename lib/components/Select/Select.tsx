@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { use, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getReference } from '../../bindings/evaluate.ts';
 import { idOf } from '../../bindings/fields.ts';
@@ -42,7 +42,8 @@ export const select: ObjectType<Solved> = {
     useDefault(object.id, defaultValue);
     const { paging } = use(ScreenContext);
     const failed = usePaging(select?.id ?? object.id)?.failed && !options;
-    const all = placeholder ? [{ value: null, label: placeholder }, ...(options ?? [])] : (options ?? []);
+    const offered = useWithChosen(options ?? [], value);
+    const all = placeholder ? [{ value: null, label: placeholder }, ...offered] : offered;
     const found = all.findIndex(option => option.value === (value || null));
     const chosen = found < 0 && placeholder ? 0 : found;
     const isChosen = (all[chosen]?.value ?? null) !== null;
@@ -63,5 +64,13 @@ export const select: ObjectType<Solved> = {
     );
   },
 };
+
+/** A search may narrow the options afterwards. What was chosen counts all the same, so it stays among them. */
+function useWithChosen(options: readonly Option[], value: unknown): readonly Option[] {
+  const [chosen, setChosen] = useState<Option>();
+  const found = options.find(option => option.value === value);
+  if (found && found !== chosen) setChosen(found);
+  return found || !chosen || chosen.value !== value ? options : [chosen, ...options];
+}
 
 const styles = StyleSheet.create({ box: { flexDirection: 'row', backgroundColor: '#fff' }, loading: { opacity: 0.5 } });

@@ -86,6 +86,13 @@ export function createTrackPlayer(open: (track: Track) => Machine) {
       machine?.pause();
       tell({ playing: false });
     },
+    /** Gives the track up: nobody hears it, and the system's media controls can't bring it back. */
+    stop() {
+      player.pause();
+      machine?.remove();
+      machine = undefined;
+      now = silence;
+    },
     seek(position: number) {
       sought = { position, until: Date.now() + SOUGHT };
       machine?.seekTo(position);

@@ -33,7 +33,7 @@ const events = all('Events')
   .by(event => event.StartDateTime, 'desc');
 
 type Field = FormOptions<'Reminders'>['fields'][number];
-const formFor = (tag: string, about: readonly Field[], above: Pieces = []) =>
+const formFor = (tag: string, day: string, about: readonly Field[], above: Pieces = []) =>
   when(
     audience.Tag.is(tag),
     above,
@@ -43,7 +43,7 @@ const formFor = (tag: string, about: readonly Field[], above: Pieces = []) =>
         ...about,
         ['Title', { required: true }],
         ['Details', { required: true, multiline: true }],
-        ['ReminderDate', { required: true, placeholder: 'Select reminder date...' }],
+        ['ReminderDate', { label: day, required: true, placeholder: 'Select reminder date...' }],
       ],
       hidden: { Studio: user.Studio },
       submit: ['NEXT', open('reminderAudienceStep')],
@@ -54,8 +54,13 @@ export const reminderAddStep2 = screen('reminderAddStep2', () => ({
   top: appBar('Add Reminder 2/3', close, undefined, lightBar),
   body: [
     captioned('Reminder Audience', audience.Name),
-    formFor('CLASS', [['Class', { required: true, from: classes, shown: 'NameOfClassGroup', placeholder: 'Select class...' }]], searchBox('Find the class')),
-    formFor('EVENT', [['Event', { required: true, from: events, shown: 'NameOfEvent', placeholder: 'Select event...' }]]),
-    formFor('ALLUSERS', []),
+    formFor(
+      'CLASS',
+      'Date of the Class',
+      [['Class', { required: true, from: classes, shown: 'NameOfClassGroup', placeholder: 'Select class...' }]],
+      searchBox('Find the class'),
+    ),
+    formFor('EVENT', 'Date of the Show', [['Event', { required: true, from: events, shown: 'NameOfEvent', placeholder: 'Select event...' }]]),
+    formFor('ALLUSERS', 'Date of the Occasion', []),
   ],
 }));

@@ -6,6 +6,7 @@ import { divider, headline, label, when } from '../../../builders/objects.ts';
 import { only } from '../../../builders/roles.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given } from '../../../builders/sources.ts';
+import { goesOut } from './goes-out.ts';
 import { send } from './senders.ts';
 
 const reminder = given('Reminders');
@@ -24,7 +25,7 @@ export default screen('reminderSent', () => ({
     only(
       'admins',
       divider,
-      when(SentAt.isEmpty, label('Not sent yet'), button('SEND', send)),
+      when(SentAt.isEmpty, label('Not sent yet'), goesOut, button('SEND', send)),
       when(SentAt.hasValue, captioned('Sent', SentAt.as('absoluteDatetime'))),
       when(isRepeated.isFalse, outlined('Secondary Reminder', open('secondaryReminder'))),
       when(isRepeated.isTrue, outlined('Secondary Reminder Sent', open('notificationConfirmation', 'MODAL'))),
