@@ -210,6 +210,31 @@ test('a step whose work fails stays open, says why, and leaves a job that reads 
   expect([job[fieldId('Jobs', 'Status')], job[fieldId('Jobs', 'Count')]]).toEqual(['Failed', 0]);
 });
 
+test('two people set up one show: each sees what the other does, and finishes nothing that has changed meanwhile', async () => {
+  const people = await Promise.all(['admin', 'owner'].map(role => studio.visit(`${role}@north.example`)));
+  for (const person of people) {
+    await person.tap('Admin');
+    await toSetup(person, 'The Lantern Fair');
+    await person.follow(['Show order', 'Add a dance']);
+  }
+  const [ann, ben] = people as [Person, Person];
+  await ann.follow(['Curtain Call', 'Add Entry']);
+  await ann.fill({ 'Order Number': '4' });
+  await ann.follow(['Add dance to show order', 'Add a dance'], ['back', 'Event Set-up']);
+  const placed = ben.page.getByRole('button', { name: /^Curtain Call\s*In the order/ });
+  await placed.waitFor();
+
+  await ben.follow(['back', 'Event Set-up']);
+  await ann.control('Modify').first().click();
+  await ann.follow(['Modify', 'Waits for "Classes"']);
+  await ben.see('Waits for "Classes"');
+  await ben.follow(['Finish', 'Finish Adding Classes?']);
+  await finish(ann, 'Finish Adding Classes?', 'Finish and Add', 'Ok');
+  await ben.see('The set-up has changed');
+  expect(await ben.control('Finish and Add').count()).toBe(0);
+  await ben.follow(['Back to the set-up', 'Waits for "Performers"']);
+});
+
 test('a volunteer finds the music of the show order by its title, but no set-up', async () => {
   const volunteer = await studio.visit('volunteer@north.example');
   await volunteer.tap('Events');

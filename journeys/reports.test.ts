@@ -49,8 +49,7 @@ test('an instructor reports on two students in a row, and deletes a report', asy
   await report(instructor, other!, 'For somebody else.');
   await instructor.tap('edit');
   await instructor.see('Edit Progress Report', other!);
-  await instructor.tap('Delete');
-  await instructor.see('This no longer exists.');
+  await instructor.follow(['Delete', 'Class Students'], ['back', 'All Classes']);
 
   const comments = await textsOf('staff@north.example', 'ProgressReports', fieldId('ProgressReports', 'ReportComments'));
   expect(comments).toContain('Musical, and on time.');

@@ -60,6 +60,9 @@ export function assemble(screen: string) {
     return dataBindings[id];
   }
 
+  /** Asks for a record again every ten seconds. All that the screen reads of it follows. */
+  const follow = (record: Value) => void bind(record, { options: { listenForChanges: true } }, `${screen}/followed`);
+
   function writeCondition({ value, comparator, comparison }: Test, list: string) {
     const id = nextId();
     const { fieldId, source } = value.source as { fieldId?: string; source?: { selector?: { listObjectId?: unknown } } };
@@ -145,5 +148,5 @@ export function assemble(screen: string) {
   const check = () => {
     for (const name of named) if (!taken.has(name)) throw Error(`${screen}: something reads "${name}", which isn't on the screen.`);
   };
-  return { objects, visit, check, dataBindings, actions };
+  return { objects, visit, follow, check, dataBindings, actions };
 }

@@ -3,6 +3,7 @@ import type { Color } from './colors.ts';
 import { section } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import { screen } from './screen.ts';
+import type { One, Table } from './sources.ts';
 
 /** A sheet that asks one thing. */
 export const card = (...children: Pieces[]) =>
@@ -13,10 +14,11 @@ export const card = (...children: Pieces[]) =>
   );
 
 const cardOn =
-  (background: Color) =>
+  (background: Color, follows?: One<Table>) =>
   (key: ScreenKey, ...children: Pieces[]) =>
-    screen(key, () => ({ statusBar: 'hidden', background, layout: { justifyContent: 'center' }, body: card(...children) }));
-/** A card over the screen beneath, which stays in view around it. */
-export const question = cardOn('rgba(255, 255, 255, 0)');
+    screen(key, () => ({ statusBar: 'hidden', background, layout: { justifyContent: 'center' }, follows, body: card(...children) }));
+/** A card over the screen beneath, which stays in view around it. The record is one that others may change before the card is answered. */
+export const questionAbout = (record?: One<Table>) => cardOn('rgba(255, 255, 255, 0)', record);
+export const question = questionAbout();
 /** A card with nothing around it. */
 export const notice = cardOn('@background');

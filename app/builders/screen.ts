@@ -7,12 +7,15 @@ import { assemble } from './assemble.ts';
 import { type Color, colors } from './colors.ts';
 import { section } from './objects.ts';
 import type { Exactly, Layout, Piece, Pieces } from './pieces.ts';
+import type { One, Table } from './sources.ts';
 
 interface Parts {
   /** Stays in its place above the body. */
   readonly top?: Piece;
   readonly body?: Pieces;
   readonly bottom?: Pieces;
+  /** The record whose changes by others show while the screen is open. */
+  readonly follows?: One<Table>;
   /** Runs when the screen opens, and when the user comes back to it. */
   readonly onVisit?: Actions;
   readonly statusBar?: ScreenDefinition['statusBarStyle'];
@@ -46,14 +49,15 @@ export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exa
   key,
   build(has) {
     const [id, name] = screens[key];
-    const { top, body, bottom, onVisit, statusBar = 'light', background = '@background', backdrop, layout, fromEnd = false }: Parts = parts(has);
-    const { objects, visit, check, dataBindings, actions } = assemble(key);
+    const { top, body, bottom, follows, onVisit, statusBar = 'light', background = '@background', backdrop, layout, fromEnd = false }: Parts = parts(has);
+    const { objects, visit, follow, check, dataBindings, actions } = assemble(key);
     const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
     const bars = { ...(top && { paddingTop: covered.top + 16 }), ...(bottom && { paddingBottom: covered.bottom + 16 }) };
     const trees = {
       body: body ? wrapper('body', { ...page, ...bars, ...layout }, layout ? [] : canvas, body) : [],
       fixed: top || bottom ? wrapper('fixed', { flex: 1 }, top ?? [], spacer, bottom ?? []) : [],
     };
+    if (follows) follow(follows);
     const componentActions = onVisit ? visit(id, onVisit) : {};
     check();
     return {

@@ -1,8 +1,30 @@
+import type { ScreenKey } from '../registry/screen-keys.ts';
 import { type Actions, back } from './actions.ts';
+import { questionAbout } from './cards.ts';
 import { button, outlined } from './library.ts';
-import { headline, label } from './objects.ts';
+import { headline, label, when } from './objects.ts';
 import type { Pieces } from './pieces.ts';
-import type { Phrase } from './sources.ts';
+import { given, type Phrase, Test } from './sources.ts';
+
+const event = given('Events');
+
+/** A flag of the event, or whatever else is so or isn't. */
+export type State = { readonly isTrue: Test; readonly isFalse: Test };
+/** The set-up has come further than this stage. */
+export const past = (stage: number): State => ({ isTrue: event.SetupPhaseNumber.over(stage), isFalse: new Test(event.SetupPhaseNumber, '<', stage + 1) });
+export const not = ({ isTrue, isFalse }: State): State => ({ isTrue: isFalse, isFalse: isTrue });
+
+/** Stands in the place of a question that no longer fits the event. */
+export const hasChanged: Pieces = [
+  headline('The set-up has changed'),
+  label('Somebody else has changed the set-up of this event in the meantime.'),
+  button('Back to the set-up', back),
+];
+const whileSo = ([first, ...others]: readonly State[], question: Pieces): Pieces =>
+  first ? [when(first.isTrue, whileSo(others, question)), when(first.isFalse, hasChanged)] : question;
+const aboutEvent = questionAbout(event);
+/** A card of an event's set-up, with all that it assumes of the event. Several people may be at one set-up. */
+export const setupCard = (key: ScreenKey, assumed: readonly State[], ...question: Pieces[]) => aboutEvent(key, whileSo(assumed, question));
 
 const stages = ['Initial Setup', 'Add Details', 'Setup Completed'] as const;
 /** How far the set-up of an event has come, as its record says it. */

@@ -9,7 +9,8 @@ const LONGEST_PAUSE = 10_000;
 /** Whoever has waited this long for nothing decides what to do next. */
 const LONG = 5000;
 
-const caughtUp: Thunk<Promise<void>> = (_, __, { queue }) => queue.caughtUp();
+/** The changes that still wait have been sent, or can't be. */
+export const caughtUp: Thunk<Promise<void>> = (_, __, { queue }) => queue.caughtUp();
 
 /**
  * Asks the server for what can't be shown before it has answered. The changes that still wait go first: it may build on them.

@@ -6,7 +6,8 @@ import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
-import { ask } from './ask.ts';
+import { type BindingSource, selectorTypes } from '../definition/binding.ts';
+import { ask, caughtUp } from './ask.ts';
 import { loadRecords } from './loadRecords.ts';
 import type { ActionRun } from './run.ts';
 
@@ -49,6 +50,18 @@ export async function isKnown(action: ActionItem, { evaluation, route, getState,
       const unsubscribe = services.getStore().subscribe(() => isOver() && end());
     });
   return look();
+}
+
+const isOfOthers = ({ tableId, selector }: BindingSource) => tableId !== undefined && selector?.type !== selectorTypes.CURRENT_USER;
+
+/**
+ * A deletion can't be taken back, so a condition about records is tested on what the server has by then: somebody may have filled them
+ * up since the screen asked. Tells whether that could be had.
+ */
+export async function isCurrent({ actionType, options }: ActionItem, { dispatch, setDirty }: ActionRun): Promise<boolean> {
+  if (actionType !== actionTypes.DELETE_OBJECT || !getSources(options?.conditional).some(isOfOthers)) return true;
+  await dispatch(caughtUp);
+  return setDirty();
 }
 
 /** Asks for the records that an action writes something of and that never came. One that is gone has nothing to write. */

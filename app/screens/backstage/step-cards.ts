@@ -1,9 +1,8 @@
 import { back, update } from '../../builders/actions.ts';
-import { question } from '../../builders/cards.ts';
 import { eventName } from '../../builders/jobs.ts';
 import { button, outlined } from '../../builders/library.ts';
 import { headline, label, when } from '../../builders/objects.ts';
-import { modifyCard, stage } from '../../builders/setupCards.ts';
+import { modifyCard, not, past, setupCard, stage } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
 
 const event = given('Events');
@@ -12,8 +11,9 @@ const assigned = performers.where(performer => [performer.LocationAssigned.isTru
 const missing = performers.where(performer => [performer.LocationAssigned.isFalse]).count;
 const share = [assigned.grouped, '\u00a0/\u00a0', performers.count.grouped, '\u00a0Performers have been assigned to Backstage Locations. '];
 
-export const finishAssignments = question(
+export const finishAssignments = setupCard(
   'finishAssignments',
+  [past(1), not(event.BackstageStepDone)],
   headline('Finish Assignments?'),
   when(missing.over(0), label(['Only\u00a0', ...share, 'Please complete and assign remaining Performers.'])),
   when(missing.is(0), label(['All\u00a0', ...share, 'You can finish this part now.']), button('Finish', [update(event, { BackstageStepDone: true }), back])),
@@ -21,8 +21,9 @@ export const finishAssignments = question(
 );
 
 /** Everybody keeps their room. */
-export const modifyAssignments = question(
+export const modifyAssignments = setupCard(
   'eventBackstageModifyAssignment',
+  [past(1), event.BackstageStepDone],
   modifyCard(
     'Modify Assignments',
     ['Would you like to modify the Backstage Locations assignments for the Performers in ', ...eventName, '?'],

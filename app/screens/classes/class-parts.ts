@@ -6,7 +6,7 @@ import { caption, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
 import type { Has } from '../../builders/screen.ts';
-import type { RecordOf } from '../../builders/sources.ts';
+import { created, type RecordOf } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
 
 /** Tells at the top of a page which class it is about. */
@@ -33,7 +33,8 @@ export const teaching = (has: Has) => [
       'Attendance and reports',
       ['Take attendance', 'event-available', 'takeAttendance'],
       ['Attendance history', 'history', 'attendanceHistory'],
-      ['Progress reports', 'grading', 'classProgressReports', { role: 'staff' }],
+      // Nobody is created here: that takes away whom a report has left in the route.
+      ['Progress reports', 'grading', open('classProgressReports', 'PUSH', created('Users')), { role: 'staff' }],
     ),
   ),
   only(

@@ -6,7 +6,7 @@ import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 import { advice } from './dance-parts.ts';
-import { begunAgain, goOn, takeBack } from './just-begun.ts';
+import { takeBack } from './just-begun.ts';
 
 const dance = given('Dances');
 type Fields = FormOptions<'Dances'>['fields'];
@@ -39,11 +39,10 @@ const misc = (file: string): Fields => [
 ];
 
 /** A part of a new dance. It can wait. */
-const step = (key: ScreenKey, title: string, text: string, fields: Fields, next: Actions, left: BarIcon = arrowBack, onVisit?: Actions) =>
+const step = (key: ScreenKey, title: string, text: string, fields: Fields, next: Actions, left: BarIcon = arrowBack) =>
   screen(key, () => ({
     top: appBar(title, left, undefined, lightBar),
     body: [advice(text), editForm(dance, { fields, submit: ['CONTINUE', next] }), outlined('Add Later', next)],
-    onVisit,
   }));
 /** The same part, once the dance is there. */
 const edit = (key: ScreenKey, title: string, text: string, fields: Fields, left = arrowBack) =>
@@ -55,7 +54,7 @@ const aboutMisc = 'Please add more info about this Dance, if you have any.';
 const optional = 'This step is optional.';
 
 export const danceForms = [
-  step('danceCreate2', '2/7: Dance Music', aboutMusic.join('\u00a0 '), music, goOn, takeBack, begunAgain),
+  step('danceCreate2', '2/7: Dance Music', aboutMusic.join('\u00a0 '), music, open('danceCreate3'), takeBack),
   step('danceCreateTechForm', '5/7: Tech Form', `${aboutTech} ${optional}`, tech('Onstage Start'), open('danceCreate6')),
   step('danceCreate6', '6/7: Miscellaneous', `${aboutMisc} ${optional}`, misc('Miscellaneous file'), open('danceDetailsReview')),
 

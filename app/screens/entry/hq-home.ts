@@ -8,7 +8,7 @@ import { asset, caption, centred, column, label, orElse, picture, pressable, rou
 import type { Picture } from '../../builders/pieces.ts';
 import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, ownStudio, type Phrase, startOfDay, user } from '../../builders/sources.ts';
+import { all, computed, type List, now, ownStudio, type Phrase, startOfDay, user } from '../../builders/sources.ts';
 
 const { Studio } = user;
 const card = {
@@ -29,7 +29,7 @@ const greeting = row(
   round(orElse(Studio.CompanyLogo, 'noLogo'), 56),
 );
 
-const onStage = (cover: Picture, name: Phrase) =>
+const onStage = (cover: Picture, name: Phrase, note = 'Next on stage') =>
   section(
     card,
     { overflow: 'hidden' },
@@ -38,15 +38,22 @@ const onStage = (cover: Picture, name: Phrase) =>
       { alignItems: 'flex-start', gap: 12, padding: 12 },
       // The seal of the studio, on the edge of the picture.
       section({ backgroundColor: '@background', borderRadius: 27 }, { padding: 3, marginTop: -26 }, round(Studio.CompanyLogo, 48)),
-      column({ flex: 1 }, caption('Next on stage'), label(name, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
+      column({ flex: 1 }, caption(note), label(name, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
     ),
   );
-const ahead = all('Events')
+const shows = all('Events')
   .where(event => [ownStudio(event), event.EndDateTime.after(startOfDay(-1))])
   .by(event => event.StartDateTime);
+/** The device goes by the minute. The server is asked the same all day, so without a connection its last answer still holds. */
+const ahead = shows.where(event => [computed('date', event.EndDateTime).after(now)]);
+const latest = shows.by(event => event.EndDateTime, 'desc');
+const first = (events: List<'Events'>, called: string) =>
+  list(events, { called, first: 1, tap: open('eventFinal'), each: one => onStage(orElse(one.CoverPhoto, 'noLogo'), one.NameOfEvent, called) });
+/** A show gives way to the next one when it ends. The last one stays for another day. */
 const nextEvent = [
-  list(ahead, { first: 1, tap: open('eventFinal'), each: event => onStage(orElse(event.CoverPhoto, 'noLogo'), event.NameOfEvent) }),
-  when(ahead.count.is(0), onStage(asset('noLogo'), 'Nothing planned yet')),
+  first(ahead, 'Next on stage'),
+  when(ahead.count.is(0), first(latest, 'Last on stage')),
+  when(shows.count.is(0), onStage(asset('noLogo'), 'Nothing planned yet')),
 ];
 
 /** A backstage pass: its colour and the studio's seal tell whom it lets in. */

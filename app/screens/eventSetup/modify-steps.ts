@@ -1,7 +1,6 @@
 import { update, type Values } from '../../builders/actions.ts';
-import { question } from '../../builders/cards.ts';
 import { when } from '../../builders/objects.ts';
-import { modifyCard, quickChangesOpen, showOrderOpen, stage } from '../../builders/setupCards.ts';
+import { modifyCard, quickChangesOpen, type State, setupCard, showOrderOpen, stage } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
@@ -20,9 +19,10 @@ const classesOpen = { ...performersOpen, ClassesStepDone: false, ClassesFinished
 const backstageOpen = { BackstageStepDone: false };
 const startedAnew = { ...backstageOpen, SetupCounter: '0' };
 
-const modify = (key: ScreenKey, title: string, toCheck: string, opened: Values<'Events'>, backstage: Values<'Events'>) =>
-  question(
+const modify = (key: ScreenKey, step: State, title: string, toCheck: string, opened: Values<'Events'>, backstage: Values<'Events'>) =>
+  setupCard(
     key,
+    [step],
     modifyCard(title, `Please note that you will have to check ${toCheck} after modification is finished.`, [
       'Modify',
       update(event, { ...stage(1), ...opened }),
@@ -31,8 +31,8 @@ const modify = (key: ScreenKey, title: string, toCheck: string, opened: Values<'
   );
 
 export const modifyCards = [
-  modify('eventClassesModify', 'Modify Classes?', 'ALL other event parameters', classesOpen, startedAnew),
-  modify('eventPerformersModify', 'Modify Students - Performers?', 'ALL other event parameters', performersOpen, startedAnew),
-  modify('eventDancesModify', 'Modify Dances?', 'other following parameters', dancesOpen, startedAnew),
-  modify('eventDanceRosterModify', 'Modify Dance Roster?', 'other settings of the Event', rosterOpen, backstageOpen),
+  modify('eventClassesModify', event.ClassesStepDone, 'Modify Classes?', 'ALL other event parameters', classesOpen, startedAnew),
+  modify('eventPerformersModify', event.PerformersStepDone, 'Modify Students - Performers?', 'ALL other event parameters', performersOpen, startedAnew),
+  modify('eventDancesModify', event.DancesStepDone, 'Modify Dances?', 'other following parameters', dancesOpen, startedAnew),
+  modify('eventDanceRosterModify', event.DanceRosterStepDone, 'Modify Dance Roster?', 'other settings of the Event', rosterOpen, backstageOpen),
 ];

@@ -19,6 +19,7 @@ const pdf = (text: string, to: Actions): Way => [text, 'picture-as-pdf', to, { l
 export default screen('eventSetupHub', has => ({
   // Beneath may lie the form that created the event, or one that led here.
   top: appBar('Event Set-up', ['arrow-back', toHome]),
+  follows: event,
   body: [
     eventHead(event, centred(event.SetupPhase, { fontWeight: '600' })),
     column({ gap: 4 }, setupSteps(has)),

@@ -16,7 +16,7 @@ export const eventVideoLink = screen('eventVideoLink', () => ({
 export const allEventVideos = screen('allEventVideos', () => ({
   top: appBar('All Event Videos', arrowBack),
   body: [
-    only('staff', caption('To edit link, go through to the Event set up page.')),
+    only('admins', caption('To edit link, go through to the Event set up page.')),
     list('Events', {
       where: event => [ownStudio(event), event.StartDateTime.after(startOfDay(-30)), event.StartDateTime.before(startOfDay())],
       by: event => event.StartDateTime,

@@ -5,13 +5,12 @@ import { icon, plain } from '../../builders/library.ts';
 import { caption, column, label, pressable, row, section, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import type { Has } from '../../builders/screen.ts';
+import type { State } from '../../builders/setupCards.ts';
 import type { Flag, Test } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
 import { tick } from '../../builders/switches.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
-/** A flag of the event, or whatever else is so or isn't. */
-export type State = { readonly isTrue: Test; readonly isFalse: Test };
 /** What has to be done before a step. */
 type Before = readonly [name: string, done?: State, ...unknown[]];
 

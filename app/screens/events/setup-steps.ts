@@ -1,13 +1,13 @@
 import { open, run } from '../../builders/actions.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import type { Has } from '../../builders/screen.ts';
-import { given, Test } from '../../builders/sources.ts';
+import { past } from '../../builders/setupCards.ts';
+import { given } from '../../builders/sources.ts';
 import { drawStep, type Step } from './setup-step.ts';
 
 const event = given('Events');
 const { ClassesStepDone, PerformersStepDone, DancesStepDone, DanceRosterStepDone } = event;
-const { ShowOrderStepDone, QuickChangesSkipped, BackstageStepDone, ScriptStepDone, SetupPhaseNumber } = event;
-const past = (stage: number) => ({ isTrue: SetupPhaseNumber.over(stage), isFalse: new Test(SetupPhaseNumber, '<', stage + 1) });
+const { ShowOrderStepDone, QuickChangesSkipped, BackstageStepDone, ScriptStepDone } = event;
 
 const byClass = ['By class', open('eventClassesSelect')] as const;
 const prepare = ['Prepare', run('prepareRoster', { event: event.ID }), open('eventDanceRosterReset', 'MODAL')] as const;

@@ -3,10 +3,11 @@ import { question } from '../../builders/cards.ts';
 import { eventName } from '../../builders/jobs.ts';
 import { danger, outlined } from '../../builders/library.ts';
 import { centred, when } from '../../builders/objects.ts';
-import { finishCard, modifyCard, showOrderOpen, stage } from '../../builders/setupCards.ts';
+import { finishCard, modifyCard, not, past, setupCard, showOrderOpen, stage } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
+const quickChangesWait = [event.ShowOrderStepDone, not(event.QuickChangesSkipped)];
 
 export const cards = [
   question(
@@ -15,8 +16,9 @@ export const cards = [
     danger('REMOVE', [remove(entry), open('showOrderAfterRemoval')], { icon: 'delete' }),
     outlined('CANCEL', back),
   ),
-  question(
+  setupCard(
     'eventShowOrderConfirm',
+    [past(1)],
     when(
       event.ShowOrderStepDone.isFalse,
       finishCard(
@@ -33,8 +35,9 @@ export const cards = [
       ]),
     ),
   ),
-  question(
+  setupCard(
     'eventQuickChangeSkip',
+    quickChangesWait,
     finishCard(
       'Skip Quick Changes identification?',
       ['Please confirm that you would like to skip identifying Quick Changes for the Event ', ...eventName, '.'],
@@ -45,8 +48,9 @@ export const cards = [
       ],
     ),
   ),
-  question(
+  setupCard(
     'eventQuickChangeFinish',
+    quickChangesWait,
     finishCard(
       'Finish Quick Changes identification?',
       ["Please confirm that you're finished with identifying Quick Changes for the Event ", ...eventName, '.'],

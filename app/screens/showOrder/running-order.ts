@@ -17,6 +17,7 @@ const places = (dance: RecordOf<'Dances'>) => dance.ShowOrderEntries.where(entry
 export default screen('showOrderAfterRemoval', () => ({
   // Beneath may lie the card of an entry that is gone.
   top: appBar('Show Order', ['arrow-back', open('eventSetupHub', 'SLIDE_RIGHT')], ['people', open('showOrderWithPerformers2')]),
+  follows: event,
   body: [
     headline(event.NameOfEvent),
     list(entries, {
@@ -50,6 +51,7 @@ export default screen('showOrderAfterRemoval', () => ({
       list(event.Dances, {
         by: dance => dance.NameOfDance,
         paged: true,
+        polled: true,
         gap: 0,
         tap: open('addEntry'),
         each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, [when(places(dance).count.over(0), caption('In the order')), icon('add')]),

@@ -44,10 +44,13 @@ function rosterRow(student: RecordOf<'Students'>) {
     column(
       {},
       when(own.count.is(0), row({}, mark(student, 'Present', 'yes'), mark(student, 'Absent', 'no'))),
-      list(own, { called: 'taken', gap: 0, each: state }),
+      when(own.count.over(0), list(own, { called: 'taken', gap: 0, each: state })),
     ),
   );
 }
+
+/** That the day's records are on their way, or can't be had, is said once for all rows, and where it moves none of them. */
+const arrival = section({ backgroundColor: '@background' }, {}, list(taken, { called: 'day', gap: 0, each: () => [] }));
 
 /** Nobody has to type there. */
 const unseen = input('Input 7', { placeholder: 'Tag', defaultValue: dayText }, { position: 'absolute', top: 0, width: 1 });
@@ -61,4 +64,5 @@ export default screen('takeAttendance', () => ({
     centred(day.as('dateOnlyAbsolute'), { fontWeight: '500' }),
     list(theClass.Students, { where: student => [ownStudio(student)], by: student => student.Name, gap: 0, each: rosterRow }),
   ],
+  bottom: arrival,
 }));

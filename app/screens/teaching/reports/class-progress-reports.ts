@@ -1,19 +1,22 @@
-import { open } from '../../../builders/actions.ts';
-import { appBar, arrowBack } from '../../../builders/bars.ts';
+import { back, open } from '../../../builders/actions.ts';
+import { appBar } from '../../../builders/bars.ts';
 import { icon } from '../../../builders/library.ts';
 import { list, recordRow, simpleList } from '../../../builders/lists.ts';
 import { heading, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, type RecordOf, user } from '../../../builders/sources.ts';
 import { either } from '../../../builders/switches.ts';
+import { toClasses } from './finished.ts';
 
 const theClass = given('Classes');
 const showsReports = user.MetaPerformanceAccess;
 const byName = { by: (student: RecordOf<'Students'>) => student.Name, paged: true } as const;
 const write = open('createProgressReport');
+/** Whoever has just written a report. Its forms lie beneath then, and back would open them again. */
+const reporter = given('Users').ID;
 
 export default screen('classProgressReports', () => ({
-  top: appBar('Progress Reports', arrowBack),
+  top: appBar('Progress Reports', ['arrow-back', when(reporter.hasValue, toClasses), back]),
   body: [
     either('Class Students', showsReports, 'Progress Reports'),
     when(

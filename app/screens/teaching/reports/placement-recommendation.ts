@@ -1,14 +1,16 @@
 import { open } from '../../../builders/actions.ts';
-import { appBar, arrowBack } from '../../../builders/bars.ts';
+import { appBar } from '../../../builders/bars.ts';
 import { editForm } from '../../../builders/form.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, user } from '../../../builders/sources.ts';
 import { submitLook } from '../submit-look.ts';
+import { toClassReports } from './finished.ts';
 
 export const placements = ['AdvanceToNextLevel', 'RemainAtCurrentLevel', 'MoveToLowerLevel', 'NoRecommendationAtThisTime'] as const;
 
 export const placementRecommendation = screen('placementRecommendation', () => ({
-  top: appBar('Placement', arrowBack),
+  // Beneath lies the form, empty by now: whoever filled it in again would write a second report.
+  top: appBar('Placement', ['arrow-back', toClassReports]),
   body: editForm(given('ProgressReports'), {
     fields: placements,
     hidden: { Student: given('Students'), Class: given('Classes'), Author: user, Studio: user.Studio },

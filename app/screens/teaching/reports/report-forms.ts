@@ -1,4 +1,4 @@
-import { back, open, remove, update } from '../../../builders/actions.ts';
+import { open, remove, update } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { createForm, editForm, type FormOptions } from '../../../builders/form.ts';
 import { danger } from '../../../builders/library.ts';
@@ -8,6 +8,7 @@ import { screen } from '../../../builders/screen.ts';
 import { given, today, user } from '../../../builders/sources.ts';
 import type { ScreenKey } from '../../../registry/screen-keys.ts';
 import { submitLook } from '../submit-look.ts';
+import { toClassReports } from './finished.ts';
 
 const [report, student, theClass] = [given('ProgressReports'), given('Students'), given('Classes')];
 export const ratings = [
@@ -62,6 +63,6 @@ export const reportForms = [
       submit: ['UPDATE PROGRESS REPORT', when(theClass.NameOfClassGroup.hasValue, update(report, names)), place],
       submitLook,
     }),
-    danger('DELETE', [remove(report), back], { type: 'outlined', icon: 'delete' }),
+    danger('DELETE', [remove(report), toClassReports], { type: 'outlined', icon: 'delete' }),
   ),
 ];

@@ -5,8 +5,9 @@ import { detail, subject } from '../../../builders/notes.ts';
 import { centred, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
 import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
-import { anyOf, fieldOf, given, labelOf, user } from '../../../builders/sources.ts';
+import { anyOf, fieldOf, given, labelOf } from '../../../builders/sources.ts';
 import type { ScreenKey } from '../../../registry/screen-keys.ts';
+import { nextStudent, toClasses } from './finished.ts';
 import { placements } from './placement-recommendation.ts';
 import { ratings } from './report-forms.ts';
 
@@ -36,9 +37,9 @@ export const reportViews = [
   // Beneath it lies the form, empty by now.
   reportView(
     'progressReportView2',
-    ['arrow-back', open('staffAllClasses', 'SLIDE_RIGHT', user.Studio)],
+    ['arrow-back', toClasses],
     // A report outlives its class.
-    when(report.Class.ID.hasValue, button('Next student', open('classProgressReports'))),
+    when(report.Class.ID.hasValue, button('Next student', nextStudent)),
   ),
   reportView('progressReportView', arrowBack),
   reportView('progressReportDetails', arrowBack),
