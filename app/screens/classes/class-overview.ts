@@ -13,7 +13,7 @@ import { classDances, classHead, linksAndNotes, schedule, teaching } from './cla
 const theClass = given('Classes');
 
 export default screen('classOverview', has => ({
-  top: appBar('Class', arrowTo('adminAllClasses'), ['edit', open('classEdit')]),
+  top: appBar('Class', arrowTo(open('adminAllClasses')), ['edit', open('classEdit')]),
   body: [
     classHead(theClass, schedule(theClass), readiness(theClass.ClassSetupComplete)),
     teaching(has),

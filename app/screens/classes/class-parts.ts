@@ -1,4 +1,5 @@
 import { type Actions, open } from '../../builders/actions.ts';
+import { openListed } from '../../builders/finished.ts';
 import { panel } from '../../builders/hub.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { detail, link, subject } from '../../builders/notes.ts';
@@ -6,7 +7,7 @@ import { caption, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
 import type { Has } from '../../builders/screen.ts';
-import { created, type RecordOf } from '../../builders/sources.ts';
+import type { RecordOf } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
 
 /** Tells at the top of a page which class it is about. */
@@ -33,8 +34,7 @@ export const teaching = (has: Has) => [
       'Attendance and reports',
       ['Take attendance', 'event-available', 'takeAttendance'],
       ['Attendance history', 'history', 'attendanceHistory'],
-      // Nobody is created here: that takes away whom a report has left in the route.
-      ['Progress reports', 'grading', open('classProgressReports', 'PUSH', created('Users')), { role: 'staff' }],
+      ['Progress reports', 'grading', openListed('classProgressReports'), { role: 'staff' }],
     ),
   ),
   only(

@@ -43,7 +43,7 @@ export const staffDanceView = workplace('staffDanceView', arrowBack);
 
 export const adminDanceView = workplace(
   'adminDanceView',
-  arrowTo('adminAllDances'),
+  arrowTo(open('adminAllDances')),
   outlined('Line-up complete?', open('lineupComplete', 'MODAL')),
   danger('Delete dance', open('danceDelete', 'MODAL'), { type: 'outlined', icon: 'delete' }),
 );

@@ -13,7 +13,7 @@ import { studentFacts } from '../../builders/studentFacts.ts';
 const student = given('Students');
 
 export default screen('studentDetails', has => ({
-  top: appBar('Student Details', arrowTo('adminAllStudents')),
+  top: appBar('Student Details', arrowTo(open('adminAllStudents'))),
   body: [
     subject(student.Headshot, nameOf(student)),
     only(

@@ -1,9 +1,9 @@
 import { back, run } from '../../builders/actions.ts';
-import { question } from '../../builders/cards.ts';
 import { createJob } from '../../builders/jobs.ts';
 import { button, outlined } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
 import { centred, headline } from '../../builders/objects.ts';
+import { setupCard } from '../../builders/setupCards.ts';
 import { created, given, user } from '../../builders/sources.ts';
 import { atStep } from '../../builders/steps.ts';
 
@@ -15,8 +15,9 @@ const start = [
   run('identifyQuickChanges', { user: user.ID, job: created('Jobs').ID, event: event.ID }),
 ];
 
-export default question(
+export default setupCard(
   'identifyQuickChanges',
+  [event.ShowOrderStepDone],
   headline('Identify Quick Changes'),
   atStep(1, centred('Press the button below to start calculation'), button('Start', start), outlined('Back', back)),
   atStep(

@@ -1,5 +1,6 @@
-import { back, open } from '../../../builders/actions.ts';
+import { open } from '../../../builders/actions.ts';
 import { appBar } from '../../../builders/bars.ts';
+import { arrowTo } from '../../../builders/finished.ts';
 import { icon } from '../../../builders/library.ts';
 import { list, recordRow, simpleList } from '../../../builders/lists.ts';
 import { heading, when } from '../../../builders/objects.ts';
@@ -12,11 +13,9 @@ const theClass = given('Classes');
 const showsReports = user.MetaPerformanceAccess;
 const byName = { by: (student: RecordOf<'Students'>) => student.Name, paged: true } as const;
 const write = open('createProgressReport');
-/** Whoever has just written a report. Its forms lie beneath then, and back would open them again. */
-const reporter = given('Users').ID;
 
 export default screen('classProgressReports', () => ({
-  top: appBar('Progress Reports', ['arrow-back', when(reporter.hasValue, toClasses), back]),
+  top: appBar('Progress Reports', arrowTo(toClasses)),
   body: [
     either('Class Students', showsReports, 'Progress Reports'),
     when(

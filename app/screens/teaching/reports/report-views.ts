@@ -1,5 +1,6 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack, type BarIcon } from '../../../builders/bars.ts';
+import { openFinished } from '../../../builders/finished.ts';
 import { button, icon } from '../../../builders/library.ts';
 import { detail, subject } from '../../../builders/notes.ts';
 import { centred, column, divider, heading, label, orElse, row, when } from '../../../builders/objects.ts';
@@ -7,7 +8,7 @@ import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
 import { anyOf, fieldOf, given, labelOf } from '../../../builders/sources.ts';
 import type { ScreenKey } from '../../../registry/screen-keys.ts';
-import { nextStudent, toClasses } from './finished.ts';
+import { toClasses } from './finished.ts';
 import { placements } from './placement-recommendation.ts';
 import { ratings } from './report-forms.ts';
 
@@ -39,7 +40,7 @@ export const reportViews = [
     'progressReportView2',
     ['arrow-back', toClasses],
     // A report outlives its class.
-    when(report.Class.ID.hasValue, button('Next student', nextStudent)),
+    when(report.Class.ID.hasValue, button('Next student', openFinished('classProgressReports'))),
   ),
   reportView('progressReportView', arrowBack),
   reportView('progressReportDetails', arrowBack),
