@@ -1,5 +1,6 @@
 // How quick the app and the server are. Words after "npm run bench" choose: server, replies, runtime, scrolling.
 import { describe, type Measurement } from './measurement.ts';
+import { benchPictures } from './pictures.ts';
 import { benchRuntime } from './runtime.ts';
 import { benchRush } from './rush.ts';
 import { benchScrolling } from './scrolling.ts';
@@ -7,7 +8,7 @@ import { benchPageQuery } from './server.ts';
 import '../tools/siblings.ts';
 
 const benches: { readonly [name: string]: () => Promise<readonly Measurement[]> } = {
-  server: async () => [await benchPageQuery(1000), await benchPageQuery(100_000), await benchRush()],
+  server: async () => [await benchPageQuery(1000), await benchPageQuery(100_000), await benchRush(), ...(await benchPictures())],
   // It runs the runtime, which Node only finds once it knows of the siblings.
   replies: async () => (await import('./replies.ts')).benchReplies(),
   runtime: benchRuntime,

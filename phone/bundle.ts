@@ -5,7 +5,7 @@ import vm from 'node:vm';
 import { run } from '../tools/web.ts';
 
 /** In place of the server's, which is another one each time: so the bundler finds its work of last time again. */
-const ADDRESS = 'http://studio.invalid';
+const ADDRESS = 'https://studio.invalid';
 
 /** The app for a system as the stores get it, but readable, and with the address of its server. */
 export async function bundle(os: 'ios' | 'android', server: string) {

@@ -2,10 +2,11 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { root, run } from '../tools/web.ts';
+import { faultOfAddress } from './serverAddress.js';
 
-// Without an address a phone would ask itself, and phones let the stores' apps talk over https only.
-if (!/^https:\/\/[^/]/.test(process.env.EXPO_PUBLIC_SERVER_URL ?? '')) {
-  console.error('Say which server the apps talk to, by its https address: EXPO_PUBLIC_SERVER_URL=https://studio.example npm run bundle');
+const fault = faultOfAddress();
+if (fault) {
+  console.error(fault);
   process.exit(1);
 }
 

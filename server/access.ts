@@ -42,10 +42,10 @@ export class Access {
     });
   }
 
-  list(table: Table, request: ListRequest): DataRecord[] {
-    const { records, rules } = this.#services;
-    const field = rules?.findable?.[table.id];
-    return records.list(table, request, this.#reach(this.account, field ? { table, rows: askedBy(table, field, request) } : undefined));
+  /** What a list may tell. */
+  reachFor(table: Table, request: ListRequest): Reach {
+    const field = this.#services.rules?.findable?.[table.id];
+    return this.#reach(this.account, field ? { table, rows: askedBy(table, field, request) } : undefined);
   }
 
   /** Values over the whole collection, as rows. */

@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -18,14 +18,17 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-async function start() {
-  const child = spawn(process.execPath, [join(import.meta.dirname, 'main.ts')], { env: { ...process.env, PORT: '0', DATA: folder } });
+/** Where a largest file is given, in half kilobytes, a larger one fails half-way, as on a full disk. */
+async function start(largestFile?: number) {
+  const server = [process.execPath, join(import.meta.dirname, 'main.ts')] as const;
+  const [command, ...words] = largestFile ? ['sh', '-c', `ulimit -f ${largestFile} && exec "$0" "$@"`, ...server] : server;
+  const child = spawn(command, words, { env: { ...process.env, PORT: '0', DATA: folder } });
   running.set(child, once(child, 'exit'));
   for await (const line of createInterface(child.stdout)) {
     const url = line.match(/^Studio server ready at (\S+)$/)?.[1];
     if (!url) continue;
     const { token } = (await ask(`${url}/databases/${datasourceId}/sessions`, { email: 'owner@north.example', password: demoPassword() })).data;
-    return { child, classes: `${url}/databases/${datasourceId}/tables/${schema.Classes.id}`, token };
+    return { child, url, classes: `${url}/databases/${datasourceId}/tables/${schema.Classes.id}`, token };
   }
   throw Error('The server did not start.');
 }
@@ -85,4 +88,13 @@ test('two servers and many hands on one file lose no write', async () => {
   const { data } = await ask(`${two.classes}/${id}`, undefined, { token: two.token });
   expect(data).toMatchObject(fieldsOf('Classes', Object.fromEntries(texts.map(field => [field, `new ${field}`]))));
   expect((await ask(two.classes + query(where(name, '==', 'Twice')), undefined, { token: two.token })).data.length).toBe(1);
+});
+
+test('an upload that does not fit leaves nothing on the disk', async () => {
+  const { url } = await start(10 * 2048);
+  const uploads = () => readdirSync(join(folder, 'uploads')).length;
+  const before = uploads();
+  const upload = (megabytes: number) => ask(`${url}/uploads`, { filename: 'film.mp4', data: Buffer.alloc(megabytes * 2 ** 20).toString('base64') });
+  expect([(await upload(12)).status, uploads()]).toEqual([500, before]);
+  expect([(await upload(8)).status, uploads()]).toEqual([201, before + 1]);
 });

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { heavy } from './heavy.ts';
+import { atMost } from './heavy.ts';
 
 test('two run at a time, the others in turn, and one that fails makes room', async () => {
+  const heavy = atMost(2);
   let running = 0;
   const begun: number[] = [];
   const results = Array.from({ length: 6 }, (_, n) =>

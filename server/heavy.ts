@@ -1,18 +1,21 @@
-/** Passwords, pictures, compression and files share four threads. With two of them left, a rush at the door keeps nobody else waiting. */
-const MOST = 2;
-let running = 0;
-const waiting: (() => void)[] = [];
-
-/** Work that keeps a thread busy for long. It begins when its turn comes. */
-export async function heavy<T>(work: () => Promise<T>): Promise<T> {
-  if (running === MOST) await new Promise<void>(resolve => waiting.push(resolve));
-  else running++;
-  try {
-    return await work();
-  } finally {
-    // Whoever is next takes the place over.
-    const next = waiting.shift();
-    if (next) next();
-    else running--;
-  }
+/** Runs so many pieces of work at a time. The others begin when their turn comes. */
+export function atMost(count: number) {
+  let running = 0;
+  const waiting: (() => void)[] = [];
+  return async <T>(work: () => Promise<T>): Promise<T> => {
+    if (running === count) await new Promise<void>(resolve => waiting.push(resolve));
+    else running++;
+    try {
+      return await work();
+    } finally {
+      // Whoever is next takes the place over.
+      const next = waiting.shift();
+      if (next) next();
+      else running--;
+    }
+  };
 }
+
+const threads = Number(process.env.UV_THREADPOOL_SIZE) || 4;
+/** Passwords, pictures, compression and files share Node's threads. As neither a rush at the door nor a gallery takes all of them, nobody else waits. */
+export const heavy = { password: atMost(Math.max(1, threads - 2)), picture: atMost(1) };

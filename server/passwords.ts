@@ -1,26 +1,37 @@
-import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { argon2, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import type { Fields } from './database/records.ts';
 import type { Table } from './database/tables.ts';
 import { heavy } from './heavy.ts';
 
+type Stretch = (password: string, salt: Buffer) => Promise<Buffer>;
+const argon = promisify(argon2);
 const stretch = promisify<string, Buffer, number, object, Buffer>(scrypt);
-const cost = { N: 2 ** 14, r: 8, p: 5 };
-const derive = (password: string, salt: Buffer) => heavy(() => stretch(password.normalize(), salt, 32, cost));
-const partsOf = (hashed: string) => hashed.split('.').map(part => Buffer.from(part, 'base64')) as [salt: Buffer, hash: Buffer];
+/** What makes guessing dear. The name of the way stands behind the hash; behind older ones stands none. */
+const ways: { readonly [way: string]: Stretch } = {
+  // Guessers pay for its 19 MB. The server pays some 15 ms, a seventh of the older way, and lets hundreds in at once.
+  argon2id: (message, nonce) => argon('argon2id', { message, nonce, parallelism: 1, tagLength: 32, memory: 19 * 1024, passes: 2 }),
+  scrypt: (password, salt) => stretch(password, salt, 32, { N: 2 ** 14, r: 8, p: 5 }),
+};
+const derive = (password: string, salt: Buffer, way: string) => heavy.password(() => ways[way]!(password.normalize(), salt));
+
+function partsOf(hashed: string) {
+  const [salt = '', hash = '', way = 'scrypt'] = hashed.split('.');
+  return { salt: Buffer.from(salt, 'base64'), hash: Buffer.from(hash, 'base64'), way };
+}
 
 /** Beside another password of the same account it shares the salt, so that one look tells which of them somebody has given. */
 export async function hashPassword(password: string, beside?: string): Promise<string> {
-  const salt = beside ? partsOf(beside)[0] : randomBytes(16);
-  return `${salt.toString('base64')}.${(await derive(password, salt)).toString('base64')}`;
+  const { salt, way } = beside ? partsOf(beside) : { salt: randomBytes(16), way: 'argon2id' };
+  return `${salt.toString('base64')}.${(await derive(password, salt, way)).toString('base64')}.${way}`;
 }
 
 let nobody: Promise<string> | undefined;
 /** Which of an account's passwords this is. Takes as long for an account that doesn't exist, so the time tells nobody which addresses have one. */
 export async function matchPassword(password: string, hashes: readonly (string | null | undefined)[]): Promise<readonly boolean[]> {
-  const [salt] = partsOf(hashes.find(Boolean) ?? (await (nobody ??= hashPassword(''))));
-  const given = await derive(password, salt);
-  return hashes.map(hashed => !!hashed && timingSafeEqual(given, partsOf(hashed)[1]));
+  const { salt, way } = partsOf(hashes.find(Boolean) ?? (await (nobody ??= hashPassword(''))));
+  const given = await derive(password, salt, way);
+  return hashes.map(hashed => !!hashed && timingSafeEqual(given, partsOf(hashed).hash));
 }
 
 /** The same values with passwords as they are stored. An empty one changes nothing. */

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
 import { expect, test } from 'vitest';
 import type { TableDefinition } from '../lib/definition/app.ts';
 import { startServer } from './start.ts';
@@ -23,6 +24,22 @@ test('a definition that grew keeps what was there, and its first records come on
   await ask(`${second.url}/databases/db/tables/notes/1`, { stars: 3, folder }, { method: 'PUT' });
   expect((await ask(`${second.url}/databases/db/tables/notes`)).data).toMatchObject([{ text: 'kept', stars: 3, folder }]);
   await second.close();
+  rmSync(data, { recursive: true });
+});
+
+test('a clock that was set back takes no record back, and of reports only the latest stay', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'clock-'));
+  const server = await start(data, { notes: { fields: { text: { type: 'text' } } } }, { notes: [{ text: 'early' }] });
+  const database = new DatabaseSync(join(data, 'studio.db'));
+  database.exec(`UPDATE notes SET updated_at = '2999-12-31T23:59:59.999Z'`);
+  const note = await ask(`${server.url}/databases/db/tables/notes/1`, { text: 'late' }, { method: 'PUT' });
+  expect(note.data).toMatchObject({ text: 'late', updated_at: '3000-01-01T00:00:00.000Z' });
+
+  database.exec(`INSERT INTO "server reports" (id, at, kind, report) VALUES (1, '', 'events', ''), (10000, '', 'events', '')`);
+  await ask(`${server.url}/events`, {});
+  expect(database.prepare('SELECT id FROM "server reports"').all()).toEqual([{ id: 10_000 }, { id: 10_001 }]);
+  database.close();
+  await server.close();
   rmSync(data, { recursive: true });
 });
 

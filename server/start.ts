@@ -72,13 +72,13 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
 
   const app = new Hono();
   app.use(cors({ origin: '*', maxAge: 86_400 }));
-  app.use(compress());
   app.onError((error, context) => {
     if (error instanceof Refusal) return context.json(error.body, error.status);
     console.error(error);
     return context.json({ message: 'Something went wrong on the server. Please try again.' }, 500);
   });
   app.notFound(context => context.json({ message: 'There is nothing here.' }, 404));
+  app.use('/uploads/*', compress());
   app.route('/uploads', uploadRoutes(uploads));
   app.use(limitBody(2 ** 20, 'This is too much at once.'));
   app.use(async (_, next) => {

@@ -1,8 +1,7 @@
-import { rm } from 'node:fs/promises';
-import { join as pathOf } from 'node:path';
 import type { Database } from './database/database.ts';
 import { always, any, join, named, type Sql, sql } from './database/sql.ts';
 import type { Column, Tables } from './database/tables.ts';
+import { removeUpload } from './routes/uploads.ts';
 
 /** As `nameUpload` makes them, wherever they stand in a value. */
 const names = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}-[\w.-]+/g;
@@ -37,7 +36,7 @@ export function unusedFiles(database: Database, tables: Tables, folder: string):
     const left = database.all(sql`SELECT value FROM "server left values"`);
     if (!left.length) return;
     const files = new Set(left.flatMap(({ value }) => String(value).match(names) ?? []));
-    for (const file of files) if (!isNamed(file)) rm(pathOf(folder, file), { force: true }).catch(console.error);
+    for (const file of files) if (!isNamed(file)) removeUpload(folder, file).catch(console.error);
     database.run(sql`DELETE FROM "server left values"`);
   };
 }

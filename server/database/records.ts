@@ -184,11 +184,10 @@ export class Records {
   #row = (table: Table, id: number) => this.database.get(sql`SELECT * FROM ${table.name} WHERE id = ${id}`);
 
   update(table: Table, id: number, fields: Fields) {
-    const { columns, links } = split(table, { ...this.#derive(table, fields), updated_at: now() });
-    const changes = join(
-      columns.map(([column, value]) => sql`${column.name} = ${value}`),
-      ', ',
-    );
+    const { columns, links } = split(table, this.#derive(table, fields));
+    // Devices keep the latest that they know of a record. So its time never goes back, though the clock may.
+    const time = sql`max(${now()}, strftime('%Y-%m-%dT%H:%M:%fZ', updated_at, '+0.001 seconds'))`;
+    const changes = join([sql`updated_at = ${time}`, ...columns.map(([column, value]) => sql`${column.name} = ${value}`)], ', ');
     const follow = this.#upkeep.changed[table.id];
     const before = follow && this.#row(table, id);
     this.database.run(sql`UPDATE ${table.name} SET ${changes} WHERE id = ${id}`);

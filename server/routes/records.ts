@@ -1,7 +1,9 @@
 import { type Context, Hono } from 'hono';
 import { Access } from '../access.ts';
 import { aggregatesOf } from '../aggregates.ts';
+import { Answer } from '../answer.ts';
 import type { Table } from '../database/tables.ts';
+import { LongAnswers } from '../longAnswers.ts';
 import { withHashes } from '../passwords.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
@@ -11,6 +13,7 @@ import { listRequest, words } from './query.ts';
 export function recordRoutes(services: Services) {
   const { records, users, sessions } = services;
   const routes = new Hono<{ Variables: { access: Access; table: Table } }>();
+  const longAnswers = new LongAnswers();
   const isValidation = (context: Context) => context.req.query('validateMode') === 'true';
 
   routes.use('/:table/*', async (context, next) => {
@@ -28,11 +31,13 @@ export function recordRoutes(services: Services) {
     return context.json(faults, Object.keys(faults).length ? 422 : 200);
   };
 
-  routes.get('/:table', context => {
+  routes.get('/:table', async context => {
     const { table, access } = context.var;
     const request = listRequest(context);
     const aggregates = aggregatesOf(services.definition, context.req.query('componentId'), words(context, 'bindingIds'));
-    return context.json(aggregates.length ? access.aggregate(table, request, aggregates) : access.list(table, request));
+    if (aggregates.length) return new Answer(access.aggregate(table, request, aggregates)).to(context);
+    const answer = await longAnswers.write(context.req.url, access.reachFor(table, request), reach => records.list(table, request, reach));
+    return answer.to(context);
   });
   routes.post('/:table', async context => {
     if (isValidation(context)) return validate(context);
@@ -41,7 +46,7 @@ export function recordRoutes(services: Services) {
   });
   routes.get('/:table/:id{\\d+}', context => {
     const { table, access } = context.var;
-    return context.json(access.find(table, Number(context.req.param('id')), words(context, 'include')));
+    return new Answer(access.find(table, Number(context.req.param('id')), words(context, 'include'))).to(context);
   });
   routes.put('/:table/:id{\\d+}', async context => {
     const id = Number(context.req.param('id'));

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
@@ -42,6 +42,23 @@ test('a picture comes upright and in the size that is asked for', async () => {
       expect(reply.headers.get('Content-Type')).toBe('image/jpeg');
       expect(await sharp(await reply.arrayBuffer()).metadata()).toMatchObject({ width, height });
     }
+});
+
+test('a picture is drawn once in each size, and all sizes go with it', async () => {
+  const square = (background: string) =>
+    sharp({ create: { width: 99, height: 99, channels: 3, background } })
+      .png()
+      .toBuffer();
+  const { url } = await upload('square.png', await square('#fff'));
+  const colorAt = async (size: string) => (await sharp(await (await fetchFile(url + size)).arrayBuffer()).stats()).channels[0]!.mean;
+  expect(await colorAt('?w=9')).toBe(255);
+  writeFileSync(join(data, 'uploads', url), await square('#000'));
+  expect([await colorAt('?w=9'), await colorAt('?w=8')]).toEqual([255, 0]);
+
+  const notes = `${server.url}/databases/db/tables/notes`;
+  const { id } = (await ask(notes, { photo: url })).data;
+  await ask(`${notes}/${id}`, undefined, { method: 'DELETE' });
+  await expect.poll(async () => (await fetchFile(`${url}?w=9`)).status).toBe(404);
 });
 
 test('a file comes back as it was, in parts too, and never as a page', async () => {

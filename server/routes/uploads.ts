@@ -1,12 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
-import { writeFile } from 'node:fs/promises';
+import { rm, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
-import sharp from 'sharp';
-import { heavy } from '../heavy.ts';
+import { forgetPicture, pictureOf } from '../pictures.ts';
 import { Refusal } from '../refusal.ts';
 import { bodyOf, limitBody } from '../request.ts';
 
@@ -15,7 +14,6 @@ const LARGEST_FILE = 50 * MEGABYTE;
 const TOO_LARGE = 'This file is too large. It can have up to 50 MB.';
 
 const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav', m4a: 'audio/mp4', mov: 'video/quicktime', heic: 'image/heic' };
-const drawable: ReadonlySet<string> = new Set(['jpeg', 'png', 'webp', 'svg']);
 /** What is shown as what it is: nothing that runs a script. */
 function typeOf(name: string) {
   const type = mediaTypes[name.slice(name.lastIndexOf('.') + 1).toLowerCase()] ?? getMimeType(name) ?? '';
@@ -27,8 +25,21 @@ export const nameUpload = (filename: string) => `${randomUUID()}-${filename.repl
 
 async function keepUpload(folder: string, filename: string, bytes: Uint8Array) {
   const url = nameUpload(filename);
-  await writeFile(join(folder, url), bytes);
+  try {
+    await writeFile(join(folder, url), bytes);
+  } catch (error) {
+    // What fitted of it would take the last room on a full disk, and then nobody could save anything.
+    await removeUpload(folder, url);
+    throw error;
+  }
   return { url, size: bytes.length };
+}
+
+/** A picture goes in all its sizes. */
+export async function removeUpload(folder: string, url: string) {
+  const file = join(folder, url);
+  await rm(file, { force: true });
+  forgetPicture(file);
 }
 
 /** Files that people add, and pictures in the size in which they are shown. */
@@ -53,19 +64,12 @@ export function uploadRoutes(folder: string) {
 
   // Pictures upright, and as small as they are shown. What they are their bytes tell: phones call a JPEG ".heic".
   routes.get('/:name', async (context, next) => {
-    const file = join(folder, basename(context.req.param('name')));
-    const { format } = await sharp(file)
-      .metadata()
-      .catch(() => ({ format: undefined }));
-    if (!format || !drawable.has(format)) return next();
     const { w, h, dpr = '1', fit } = context.req.query();
     const [width, height] = [w, h].map(side => Math.max(0, Math.min(4000, Math.ceil(Number(side) * Number(dpr)))) || undefined);
-    const picture = sharp(file)
-      .autoOrient()
-      .resize({ width, height, fit: fit === 'crop' ? 'cover' : 'inside', withoutEnlargement: true });
+    const file = join(folder, basename(context.req.param('name')));
     // What can't be drawn goes out as the file that it is.
-    const drawn = await heavy(() => picture.toBuffer({ resolveWithObject: true })).catch(() => undefined);
-    return drawn ? context.body(new Uint8Array(drawn.data), 200, { 'Content-Type': `image/${drawn.info.format}` }) : next();
+    const picture = await pictureOf(file, { width, height, crop: fit === 'crop' }).catch(() => undefined);
+    return picture ? context.body(picture.data, 200, { 'Content-Type': picture.type }) : next();
   });
 
   routes.get(

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { datasourceId } from '../../app/registry/datasource.ts';
 import { schema } from '../../app/registry/schema.ts';
@@ -44,7 +44,9 @@ export class Desk extends StudioRecords {
   /** Keeps a file and gives its address, which a binding reads with `isUploadURL`. */
   keep(filename: string, bytes: Uint8Array): string {
     const url = nameUpload(filename);
-    writeFileSync(join(this.#run.services.uploads, url), bytes);
+    const file = join(this.#run.services.uploads, url);
+    this.ifItFails(() => rmSync(file, { force: true }));
+    writeFileSync(file, bytes);
     return url;
   }
 

@@ -1,0 +1,79 @@
+import { performance } from 'node:perf_hooks';
+import { isDeepStrictEqual } from 'node:util';
+import { Answer } from './answer.ts';
+import type { Reach } from './database/filters.ts';
+import type { Sql } from './database/sql.ts';
+
+/** An answer of so many characters takes some ten milliseconds to write. */
+const LONG = 200_000;
+/** However many others ask, whoever waits for a long answer gets it in the end. */
+const MOST_TURNS = 100;
+
+interface Waiting {
+  readonly question: string;
+  readonly reach: Reach;
+  readonly length: number;
+  /** With the answer, if somebody else's is the same. */
+  readonly goOn: (answer?: Answer) => void;
+}
+
+/** Long answers wait until nobody asks for anything else. Then each is written once for all who wait for the same, the shortest first. */
+export class LongAnswers {
+  /** What the latest answer to a question came to, if it was long. */
+  readonly #lengths = new Map<string, number>();
+  #waiting: Waiting[] = [];
+  #isAtWork = false;
+
+  /** `read` may look at nothing that differs between people but the reach that it is handed. */
+  async write(question: string, reach: Reach, read: (reach: Reach) => unknown): Promise<Answer> {
+    const length = this.#lengths.get(question);
+    const given = length && (await new Promise<Answer | undefined>(goOn => this.#wait({ question, reach, length, goOn })));
+    if (given) return given;
+    const { asked, noting } = noted(reach);
+    const answer = new Answer(read(noting));
+    this.#remember(question, answer.text.length);
+    const getsSame = (other: Waiting) => other.question === question && asked.every(ask => isDeepStrictEqual(ask(other.reach), ask(reach)));
+    const { same = [], others = [] } = Object.groupBy(this.#waiting, other => (getsSame(other) ? 'same' : 'others'));
+    this.#waiting = others;
+    for (const { goOn } of same) goOn(answer);
+    return answer;
+  }
+
+  #remember(question: string, length: number) {
+    if (this.#lengths.size > 1000) this.#lengths.clear();
+    if (length < LONG) this.#lengths.delete(question);
+    else this.#lengths.set(question, length);
+  }
+
+  async #wait(waiting: Waiting) {
+    this.#waiting.push(waiting);
+    this.#waiting.sort((a, b) => a.length - b.length);
+    if (this.#isAtWork) return;
+    this.#isAtWork = true;
+    while (this.#waiting.length) {
+      await othersFirst();
+      this.#waiting.shift()?.goOn();
+    }
+    this.#isAtWork = false;
+  }
+}
+
+/** The same reach, and what is asked of it. */
+function noted(reach: Reach) {
+  const asked: ((reach: Reach) => Sql)[] = [];
+  const note = (ask: (reach: Reach) => Sql) => {
+    asked.push(ask);
+    return ask(reach);
+  };
+  const noting: Reach = { rows: table => note(of => of.rows(table)), links: (table, list) => note(of => of.links(table, list)) };
+  return { asked, noting };
+}
+
+/** Until a turn of the event loop brings nothing new. */
+async function othersFirst() {
+  const events = () => performance.nodeTiming.uvMetricsInfo.events;
+  for (let turn = 0, before = -1; turn < MOST_TURNS && before !== events(); turn++) {
+    before = events();
+    await new Promise(resolve => setImmediate(resolve));
+  }
+}
