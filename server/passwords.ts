@@ -13,6 +13,8 @@ const ways: { readonly [way: string]: Stretch } = {
   argon2id: (message, nonce) => argon('argon2id', { message, nonce, parallelism: 1, tagLength: 32, memory: 19 * 1024, passes: 2 }),
   scrypt: (password, salt) => stretch(password, salt, 32, { N: 2 ** 14, r: 8, p: 5 }),
 };
+/** New passwords go by it. */
+const present = 'argon2id';
 const derive = (password: string, salt: Buffer, way: string) => heavy.password(() => ways[way]!(password.normalize(), salt));
 
 function partsOf(hashed: string) {
@@ -22,9 +24,12 @@ function partsOf(hashed: string) {
 
 /** Beside another password of the same account it shares the salt, so that one look tells which of them somebody has given. */
 export async function hashPassword(password: string, beside?: string): Promise<string> {
-  const { salt, way } = beside ? partsOf(beside) : { salt: randomBytes(16), way: 'argon2id' };
+  const { salt, way } = beside ? partsOf(beside) : { salt: randomBytes(16), way: present };
   return `${salt.toString('base64')}.${(await derive(password, salt, way)).toString('base64')}.${way}`;
 }
+
+/** Whether it is stored in an older way. That takes longer, and so would tell that the account exists. */
+export const isOutdated = (hashed: string) => partsOf(hashed).way !== present;
 
 let nobody: Promise<string> | undefined;
 /** Which of an account's passwords this is. Takes as long for an account that doesn't exist, so the time tells nobody which addresses have one. */

@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Definition } from '../services.ts';
 import { startServer } from '../start.ts';
@@ -50,6 +51,17 @@ test('a session is opened by address or name, and its token names the account', 
     { email: { a: 1 }, password: null },
   ])
     expect(await sessions('', wrong)).toMatchObject({ status: 400, data: { message: 'This email address and password do not belong together.' } });
+});
+
+test('a password in an older form still opens a session, and is stored anew by that', async () => {
+  const database = new DatabaseSync(join(folder, 'studio.db'));
+  const stored = () => database.prepare('SELECT password FROM people WHERE id = 1').get()!.password;
+  database.prepare('UPDATE people SET password = ? WHERE id = 1').run('YSBzYWx0IG9mIDE2IGJ5Lg==.tTd/oVj9mrRfBLTAFbm9r8DLLk9YgQDH3OR2mLiYJIs=');
+  for (const _ of ['older', 'newer']) {
+    expect((await signIn('first')).token).toBeTruthy();
+    expect(stored()).toMatch(/\.argon2id$/);
+  }
+  database.close();
 });
 
 /** Signs in from another address of this machine. */

@@ -4,8 +4,9 @@ import { join } from 'node:path';
 import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
+import type { Row } from '../database/database.ts';
 import { sql } from '../database/sql.ts';
-import { hashPassword, matchPassword, withHashes } from '../passwords.ts';
+import { hashPassword, isOutdated, matchPassword, withHashes } from '../passwords.ts';
 import { PasswordTries } from '../passwordTries.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
@@ -27,6 +28,13 @@ export function sessionRoutes(services: Services) {
     return column && database.get(sql`SELECT id, password FROM ${users.name} WHERE ${column.name} = ${String(name).trim()} COLLATE NOCASE`);
   };
 
+  /** Stores an account's password as those of today. */
+  const renew = async ({ id, password }: Row, given: string) => {
+    if (!isOutdated(password as string)) return;
+    const hash = await hashPassword(given);
+    database.run(sql`UPDATE ${users.name} SET password = ${hash} WHERE id = ${id!} AND password = ${password!}`);
+  };
+
   /** Through an outside service, whose word the server's own function has to confirm. */
   const signInWith = async (request: { readonly [member: string]: unknown }) => {
     const identity = await identify?.(request);
@@ -45,6 +53,8 @@ export function sessionRoutes(services: Services) {
       const account = accountWith(field, name);
       const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
       const [isOwn, isMailed] = await matchPassword(String(body.password), hashes);
+      // One that was mailed beside it shares its salt.
+      if (isOwn && !hashes[1]) await renew(account!, String(body.password));
       return isOwn || isMailed ? { token: sessions.open(account!.id as number), ...(!isOwn && { temporary: true }) } : undefined;
     });
     if (!opened) throw new Refusal(400, 'This email address and password do not belong together.');
