@@ -70,7 +70,7 @@ test('a dress code issue is noted in a record of last week, which stays on its d
   await instructor.tap('Take attendance');
   await instructor.fill({ Day: before });
   await instructor.see(told(before));
-  const taken = instructor.page.getByRole('button', { name: /^(Present|Absent)$/ });
+  const taken = instructor.page.getByRole('button', { name: /^Edit .+: (Present|Absent)$/ });
   // With both buttons a row waits, with one it is taken.
   const row = instructor.page
     .locator('div:has(> [role=button] img)')

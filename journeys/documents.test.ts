@@ -107,7 +107,7 @@ test('double entries go, one by a tap and one by the console, and the check name
   await admin.follow(['Check and remove Duplicate Performers', /^Scenario to check/], ['Ok', `Remove Duplicate Performers from "${show}"`]);
   expect(await entries()).toBe(before - 2);
 
-  await admin.follow(['back', 'Event Set-up'], ['Integrity', /^Check if there/], ['Start', /results:\s\S+ \S.* in "First Frost"\.$/], ['Ok', 'Event Set-up']);
+  await admin.follow(['back', 'Event Set-up'], ['Integrity', /^Check if there/], ['Start', /results:\s\S+ \S.* in "First Frost"\. /], ['Ok', 'Event Set-up']);
   const [job] = (await office.all('Jobs')).slice(-1);
   expect(job[fieldId('Jobs', 'Status')]).toBe('Completed');
 });

@@ -66,7 +66,7 @@ test('a new event gets its classes, performers, dances and roster, step by step'
   };
   await admin.tap('Admin');
   await toSetup(admin, 'Recital');
-  await admin.see('Waits for "Classes"', 'Waits for "Initial set-up"');
+  await admin.see('Waits for "Classes"', 'Waits for "Initial Setup"');
   await admin.tap('Classes');
   await seeOnly('No classes take part so far', 'Acro Level 2');
   await admin.tap('Acro Level 2');

@@ -132,7 +132,7 @@ test('a message to the staff reaches each of them once, and shows at their tap',
   await instructor!.see(/^Hello/);
 
   expect(await parent!.text('Staff Group Message').count()).toBe(0);
-  await parent!.tap('Backstage');
+  await parent!.tap('Classes & dances');
   await parent!.tap('Staff Connect');
   await parent!.control('Private').waitFor();
   expect(await parent!.control('Group').count()).toBe(0);

@@ -68,7 +68,7 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.control('Noemi Vogel-Lind').waitFor({ state: 'hidden' });
   await admin.tap('back');
   await admin.fill({ Search: 'noemi vogt' });
-  await admin.see('No students found');
+  await admin.see('No Results');
   await admin.fill({ Search: 'noemi vogel' });
   await admin.text('Leo Bennett').waitFor({ state: 'hidden' });
   await admin.control('Noemi Vogel-Lind').last().click();

@@ -102,7 +102,7 @@ test('what an admin enters at the fitting shows in every total', async () => {
   await admin.see(/^Youth M/);
   const inEvent = await count('Youth M');
   await admin.fill({ Search: 'Simon Kowalsky' });
-  await admin.see('No performers found');
+  await admin.see('No Results');
   await admin.fill({ Search: 'Simon Kowalski' });
   await admin.see(/^Simon.Kowalski$/);
 

@@ -7,6 +7,7 @@ import { AvatarList } from './material-components/src/AvatarList/AvatarList.tsx'
 import { Button } from './material-components/src/Button/Button.tsx';
 import { CardList } from './material-components/src/CardList/CardList.tsx';
 import { ChipList } from './material-components/src/ChipList/ChipList.tsx';
+import { EmptyListWrapper } from './material-components/src/EmptyListWrapper/EmptyListWrapper.tsx';
 import { HorizontalImageList } from './material-components/src/HorizontalImageList/HorizontalImageList.tsx';
 import { Icon } from './material-components/src/Icon/Icon.tsx';
 import { IconToggle } from './material-components/src/IconToggle/IconToggle.tsx';
@@ -32,6 +33,7 @@ export const components = {
     Button,
     CardList,
     ChipList,
+    EmptyListWrapper,
     HorizontalImageList,
     Icon,
     IconToggle,

@@ -8,6 +8,7 @@ import AvatarList from './material-components/src/AvatarList/manifest.ts';
 import Button from './material-components/src/Button/manifest.ts';
 import CardList from './material-components/src/CardList/manifest.ts';
 import ChipList from './material-components/src/ChipList/manifest.ts';
+import EmptyListWrapper from './material-components/src/EmptyListWrapper/manifest.ts';
 import HorizontalImageList from './material-components/src/HorizontalImageList/manifest.ts';
 import Icon from './material-components/src/Icon/manifest.ts';
 import IconToggle from './material-components/src/IconToggle/manifest.ts';
@@ -33,6 +34,7 @@ export const manifests = {
     Button,
     CardList,
     ChipList,
+    EmptyListWrapper,
     HorizontalImageList,
     Icon,
     IconToggle,

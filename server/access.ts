@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { type Aggregate, aggregateQuery, aggregateRow } from './aggregates.ts';
 import type { Reach } from './database/filters.ts';
 import { type DataRecord, type Faults, type Fields, idsIn, type ListRequest } from './database/records.ts';
-import { any, type Sql, sql } from './database/sql.ts';
+import { all, any, named, type Sql, sql } from './database/sql.ts';
 import { builtIns, type Table, targetOf } from './database/tables.ts';
 import type { Push } from './pushes.ts';
 import { askedBy, everything, reachOf } from './reach.ts';
@@ -131,6 +131,14 @@ export class Access {
     return this.find(table, id, [], reach);
   }
 
+  /** The record of which this one would be a second copy. */
+  #twin(table: Table, fields: Fields): number | undefined {
+    const { rules, database } = this.#services;
+    const same = rules?.single?.[table.id] ?? [];
+    if (!same.length || same.some(id => !fields[id])) return;
+    return database.get(sql`SELECT id FROM ${table.name} WHERE ${all(same.map(id => sql`${named(id)} = ${fields[id] as number}`))}`)?.id as number | undefined;
+  }
+
   /** With a key that was seen before it gives the record that was made then. */
   create(table: Table, given: Fields, key?: string): DataRecord {
     const { records, database, rules, users } = this.#services;
@@ -144,10 +152,11 @@ export class Access {
       if (seen) return this.#made(table, seen.record as number, {}, undefined, maker(seen.record as number));
       const write = this.#changes({ kind: 'create', table, fields: given });
       const fields = this.#complete(write);
-      const id = records.create(table, fields);
+      const twin = this.#twin(table, fields);
+      const id = twin ?? records.create(table, fields);
       if (key) database.run(sql`INSERT INTO "server creations" (key, by, "table", record) VALUES (${key}, ${by}, ${table.id}, ${id})`);
       this.#allow(write, id, maker(id));
-      return this.#made(table, id, fields, undefined, maker(id));
+      return this.#made(table, id, twin ? {} : fields, undefined, maker(id));
     });
   }
 

@@ -36,5 +36,7 @@ export interface Rules {
   readonly complete: (write: Write, account: DataRecord | undefined, find: Find) => Fields;
   /** Records out of reach that show themselves to whoever asks for this value of theirs, by table id. */
   readonly findable?: { readonly [tableId: string]: string };
+  /** Of the records that agree in these fields there is one: whoever adds another is given that. By table id. */
+  readonly single?: { readonly [tableId: string]: readonly string[] };
   readonly sendsPushes: (account: DataRecord) => boolean;
 }

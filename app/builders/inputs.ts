@@ -62,6 +62,7 @@ export const dropdown = <T extends Table>(called: string, from: List<T>, { shown
 export const fileInput = (called: string, label: string, layout?: Layout): Piece => ({
   type: objectTypes.FILE_UPLOAD,
   called,
-  attributes: { ...framed, color: '@secondary', label },
+  // Room for the file's name, and below it the way to remove it.
+  attributes: { ...framed, height: 80, color: '@secondary', label },
   layout,
 });

@@ -3,7 +3,7 @@ import type { Actions } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
-import { caption, centred, column, divider, label, round, row, section, type TextLook, when } from './objects.ts';
+import { caption, column, divider, label, round, row, section, type TextLook, when } from './objects.ts';
 import { type Exactly, type Layout, type Picture, type Piece, type Pieces, Rows } from './pieces.ts';
 import {
   all,
@@ -33,6 +33,8 @@ export interface Query<T extends Table> {
   readonly paged?: boolean;
   /** Asked for again every ten seconds. */
   readonly polled?: boolean;
+  /** The page has more than this list. While it is empty, a few small words say so. */
+  readonly quiet?: boolean;
   /** Two lists of one table on a screen need names. */
   readonly called?: string;
 }
@@ -66,11 +68,18 @@ interface ListOptions<T extends Table> extends Query<T> {
   /** Side by side, in rows of so many. */
   readonly columns?: number;
   readonly layout?: Layout;
-  /** Stands in the place of the rows, also when a search finds none. */
+  /** Stands in the place of the rows. */
   readonly empty?: string;
 }
-/** Stands in the place of rows, as the lists of the component library say it. */
-export const nothing = (text: string) => centred(text, { color: colors.quiet }, { padding: 24 });
+/** Stands in the place of rows: in the light, or quietly, as `quiet` of a query has it. */
+export const nothing = (title: string, quiet = false) => material('EmptyListWrapper', { title, quiet });
+
+/** There are none yet, or none that a search has asked for. */
+function insteadOfRows<T extends Table>({ search, quiet }: Query<T>, empty?: string): readonly Piece[] {
+  const none = empty ? [nothing(empty, quiet)] : [];
+  return search ? [...none.map(piece => when(typed(searchName).isEmpty, piece)), when(typed(searchName).hasValue, nothing('No Results', true))] : none;
+}
+
 /** Draws the same objects for each record. */
 export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, columns = 1, layout, empty, ...query }: ListOptions<T>): Piece {
   const { name, rows, record } = rowsOf(from, query);
@@ -83,7 +92,8 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
-  return empty ? column({}, drawn, when(rows.list.count.is(0), nothing(empty))) : drawn;
+  const words = insteadOfRows(query, empty);
+  return words.length ? column({}, drawn, when(rows.list.count.is(0), column({}, words))) : drawn;
 }
 
 /** Without a text the name stands in the middle of its row. */
@@ -140,10 +150,10 @@ const toggled = {
   inactiveColor: '@primary',
 } as const;
 
-const emptyState = (given: NonNullable<SimpleListOptions<Table, Line>['empty']>) => {
+const emptyState = (given: NonNullable<SimpleListOptions<Table, Line>['empty']>, quiet?: boolean) => {
   const [title, buttonText, ...buttonAction] = typeof given === 'string' ? ([given] as const) : given;
-  const buttonType = buttonText ? 'outlined' : 'noButton';
-  return { title, textTitleDisplay: 'titleOnly', emptyStateImageStatus: 'noImage', buttonType, buttonText, buttonAction } as const;
+  const buttonType = buttonText ? (quiet ? 'outlined' : 'contained') : 'noButton';
+  return { title, quiet, textTitleDisplay: 'titleOnly', emptyStateImageStatus: 'noImage', buttonType, buttonText, buttonAction } as const;
 };
 
 /** One row with a line or two for each record. */
@@ -164,7 +174,8 @@ export function simpleList<T extends Table, L extends Line>(from: T | List<T>, {
         : right && { enabled: true, iconType: 'icon', iconColor: '@primary', ...right },
     listHeader: header ? { enabled: true, header, styles: { header: headerStyle } } : undefined,
     searchBar: finds ? { enabled: true, placeholderText: finds, hasIcon: false } : undefined,
-    listEmptyState: empty ? emptyState(empty) : undefined,
+    searched: query.search && typed(searchName),
+    listEmptyState: empty ? emptyState(empty, query.quiet) : undefined,
     dividerType: 'inset',
   });
 }

@@ -91,8 +91,13 @@ export function when(test: Test, ...things: Many<any>[]): any {
   const [only, ...others] = all as readonly Piece[];
   if (others.length) return { ...column({ gap: 16 }, all as readonly Piece[]), attributes: { visibility: test } };
   if (!only!.attributes?.visibility) return { ...only, attributes: { ...only!.attributes, visibility: test } };
-  // The component of a library heeds one condition only, and as a data binding a test fails whatever has no value.
-  if (only!.type === objectTypes.LIBRARY_COMPONENT || holdsForNothing(test)) return { ...column({}, only!), attributes: { visibility: test } };
+  // As a data binding a test fails whatever has no value.
+  if (holdsForNothing(test)) return { ...column({}, only!), attributes: { visibility: test } };
+  // The component of a library heeds one condition only. Hidden inside a box, it would leave that as a gap.
+  if (only!.type === objectTypes.LIBRARY_COMPONENT) {
+    const { visibility, ...attributes } = only!.attributes;
+    return { ...column({}, { ...only!, attributes }), attributes: { visibility }, dataBinding: test };
+  }
   if (only!.dataBinding) throw Error(`"${only!.called ?? only!.type}" has no room for one more condition. Put it on a column around it.`);
   return { ...only, dataBinding: test };
 }

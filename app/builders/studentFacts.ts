@@ -26,8 +26,9 @@ export const studentFacts = (student: RecordOf<'Students'>): Pieces => [
   simpleList(student.Classes, {
     by: c => c.NameOfClassGroup,
     each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture }),
+    quiet: true,
     empty: 'No classes so far',
   }),
   heading(student.Dances.counted('dance', 'dances')),
-  simpleList(student.Dances, { by: dance => dance.NameOfDance, each: danceLine, empty: 'No dances so far' }),
+  simpleList(student.Dances, { by: dance => dance.NameOfDance, each: danceLine, quiet: true, empty: 'No dances so far' }),
 ];

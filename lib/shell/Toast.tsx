@@ -1,17 +1,20 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
-import { useStore, useValue } from '../components/store.ts';
+import { useServices, useStore, useValue } from '../components/store.ts';
+import { textStyle } from '../components/styles.ts';
 import type { Read } from '../data/remember.ts';
 import { getCurrentToast, removeToast } from '../data/toasts.ts';
 import { Press } from '../platform/Press.tsx';
 
+const look = { fontFamily: '@body', fontSize: 14, color: '#eee' };
 const current = (read: Read) => read(getCurrentToast);
 
 /** One message near the bottom of the window. It goes by itself, sooner after a tap. */
 export function Toast() {
   const { dispatch } = useStore();
   const toast = useValue(current);
+  const { branding } = useServices().getApp();
   const [opacity] = useState(() => new Animated.Value(0));
   const fade = (toValue: number, duration: number, delay = 0) => Animated.timing(opacity, { toValue, duration, delay, useNativeDriver: Platform.OS !== 'web' });
   const run = (animation: Animated.CompositeAnimation) => animation.start(({ finished }) => finished && dispatch(removeToast()));
@@ -29,7 +32,7 @@ export function Toast() {
         <Animated.View style={{ opacity }}>
           <Press accessible={false} tabIndex={-1} onPress={() => run(fade(0, 250))} style={styles.strip}>
             <MaterialIcons name="error-outline" size={28} color="#eee" style={styles.icon} />
-            <Text style={styles.text}>{toast.body}</Text>
+            <Text style={[textStyle(look, branding), styles.text]}>{toast.body}</Text>
           </Press>
         </Animated.View>
       )}
@@ -40,5 +43,5 @@ export function Toast() {
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', margin: 12, padding: 8, borderRadius: 6, backgroundColor: '#333' },
   icon: { margin: 6 },
-  text: { margin: 6, marginLeft: 3, fontSize: 14, fontWeight: '400', color: '#eee', flexShrink: 1 },
+  text: { margin: 6, marginLeft: 3, flexShrink: 1 },
 });

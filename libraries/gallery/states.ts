@@ -6,6 +6,7 @@ import Button from './states/Button.ts';
 import CardList from './states/CardList.ts';
 import ChipList from './states/ChipList.ts';
 import DynamicCalendar from './states/DynamicCalendar.ts';
+import EmptyListWrapper from './states/EmptyListWrapper.ts';
 import HorizontalImageList from './states/HorizontalImageList.ts';
 import Icon from './states/Icon.ts';
 import IconToggle from './states/IconToggle.ts';
@@ -27,6 +28,7 @@ export const states: { readonly [component: string]: { readonly [state: string]:
   CardList,
   ChipList,
   DynamicCalendar,
+  EmptyListWrapper,
   HorizontalImageList,
   Icon,
   IconToggle,

@@ -164,7 +164,7 @@ test('the performers of a class get one room, and all others stay where they are
 test('the integrity check names whoever dances what the event has dropped', async () => {
   await run('integrityCheck', { event: commas(event), user: commas(user), job: commas(job) });
   const { [fieldId('Users', 'AuxFlowResultText')]: found, [fieldId('Users', 'FlowStep')]: step } = await read('Users', user);
-  expect([found, step]).toEqual(['Cem Lee in "Gone"', 3]);
+  expect([found, step]).toEqual([expect.stringMatching(/^Cem Lee in "Gone"\. /), 3]);
 });
 
 test('of double entries on a roster the oldest stays, with what stood on the others', async () => {

@@ -179,6 +179,13 @@ test.each([
   expect(await sizes('parent')).toEqual([]);
 });
 
+test('somebody whom two people put on the staff of a show at once stands there once', async () => {
+  const shift = (Role: string) => write('EventStaff', { Event: show, User: people.volunteer, Role, Studio: north });
+  const [one, two] = [await as('staff', 'POST', 'EventStaff', '', shift('Runner')), await as('admin', 'POST', 'EventStaff', '', shift('Props'))];
+  expect([two.status, two.data]).toEqual([201, one.data]);
+  expect((await as('parent', 'POST', 'EventStaff', '', shift('Runner'))).status).toBe(403);
+});
+
 test('what is out of reach is not counted', async () => {
   const count = async (who: Who, key: TableKey, field: string) =>
     (await ask(table(key, query({ counts: field })), undefined, { token: tokens[who] })).data[0][`${field}_count`];

@@ -93,7 +93,7 @@ const table: RuleTable = {
   FacilityLocations: { read: studio, write: staff },
   MaintenanceRecords: { read: studio, write: staff },
   Documents: { read: studio, write: staff },
-  EventStaff: { read: studio, write: staff },
+  EventStaff: { read: studio, write: staff, single: ['Event', 'User'] },
   VolunteerInstructions: { read: studio, write: staff },
   CalendarItems: { read: studio, write: staff },
   // How they end the server writes.

@@ -17,7 +17,7 @@ const venue = draft.add('Venues', { Studio });
 const rooms = [1, 2].map(() => draft.add('BackstageLocations', { Venue: venue, Studio })) as [number, number];
 const calendarItem = draft.add('CalendarItems', { CreatedFromEvent: true, Studio });
 const show = draft.add('Events', { CalendarItem: calendarItem, Venue: venue, Studio });
-const nextShow = draft.add('Events', { Studio });
+const [nextShow, lastShow] = [1, 2].map(() => draft.add('Events', { Studio })) as [number, number];
 const student = draft.add('Students', { Events: [show], Studio });
 const entry = draft.add('ShowOrderEntries', { Event: show, Studio });
 const performer = draft.add('EventPerformers', { Event: nextShow, AssignedLocation: rooms[0], LocationAssigned: true });
@@ -171,7 +171,7 @@ test('whoever starts a conversation takes part, and a message makes it new for t
 
 test('who is taken off the last show leaves the crew', async () => {
   const shifts = [];
-  for (const Event of [nextShow, nextShow])
+  for (const Event of [nextShow, lastShow])
     shifts.push((await ask(table('EventStaff'), fieldsOf('EventStaff', { User: bob, Event, Studio }), { token: tokens.ann })).data.id);
   await ask(table('Users', bob), fieldsOf('Users', { IsEventStaff: true }), { method: 'PUT', token: tokens.ann });
   const isCrew = async () => (await read('Users', bob)).data[fieldId('Users', 'IsEventStaff')];

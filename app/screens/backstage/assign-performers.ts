@@ -28,9 +28,8 @@ export default screen('assignPerformers', () => ({
   body: [
     label(room.BackstageLocation, { fontSize: 20, fontWeight: '700' }),
     searchBox('Search performers and classes'),
-    when(missing.count.over(0), heading(['Without a location: ', missing.count.grouped])),
+    when(missing.count.over(0), heading(['Without a location: ', missing.count.grouped]), performers('missing', missing)),
     when(missing.count.is(0), caption('Everybody has a location.')),
-    performers('missing', missing),
     heading('Classes'),
     list(event.Classes, {
       search: c => [c.NameOfClassGroup],
@@ -47,7 +46,6 @@ export default screen('assignPerformers', () => ({
           { wraps: true },
         ),
     }),
-    when(assigned.count.over(0), heading(['With a location: ', assigned.count.grouped])),
-    performers('assigned', assigned),
+    when(assigned.count.over(0), heading(['With a location: ', assigned.count.grouped]), performers('assigned', assigned)),
   ],
 }));

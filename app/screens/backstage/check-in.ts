@@ -45,14 +45,17 @@ const headshot = ({ Student }: Performer) => round(Student.Headshot, 40);
 /** Several people check in at once: what others do shows without a tap. */
 const live = { polled: true, gap: 0 } as const;
 const mine = event.EventPerformers.where(performer => [performer.CheckInGroup.is(user.CheckInGroup)]);
-const group = (performers: Pieces) =>
-  when(user.CheckInGroup.hasValue, column({ gap: 8 }, performers, when(mine.count.is(0), caption('Nobody in this event has your location.'))));
 const places = event.Venue.BackstageLocations.count;
-const unchosen = when(
-  user.CheckInGroup.isEmpty,
-  when(places.over(0), caption('Choose a location to see only its performers.')),
+const group = (performers: Pieces) =>
+  when(
+    user.CheckInGroup.hasValue,
+    column({ gap: 8 }, performers, when(mine.count.is(0), when(places.over(0), caption('Nobody in this event has your location.')))),
+  );
+const unchosen = [
+  when(user.CheckInGroup.isEmpty, when(places.over(0), caption('Choose a location to see only its performers.'))),
+  // Also for whoever has chosen one at another show.
   when(places.is(0), caption('This event has no backstage locations.')),
-);
+];
 
 export const checkInOut = screen('checkInOut', () => ({
   top: appBar('Check In / Out', arrowBack),

@@ -25,7 +25,7 @@ export default screen('classLocationAssignments', () => ({
       search: namesOf,
       by: performer => performer.LastName,
       gap: 0,
-      empty: 'No performers found',
+      empty: 'No performers so far',
       each: performer => [
         row(
           { gap: 12, minHeight: 59 },

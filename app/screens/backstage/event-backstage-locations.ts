@@ -37,6 +37,7 @@ export default eventList('eventBackstageLocations', {
       by: c => c.NameOfClassGroup,
       paged: true,
       each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture, tap: open('assignmentsByClass') }),
+      quiet: true,
       empty: 'No classes take part so far',
     }),
   ],

@@ -14,7 +14,7 @@ export default screen('eventPerformersBackstage', () => ({
       by: performer => performer.LastName,
       paged: true,
       each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),
-      empty: 'No performers found',
+      empty: 'No performers so far',
     }),
   ],
 }));

@@ -22,6 +22,7 @@ export default screen('classDetails', () => ({
       by: student => student.FirstName,
       paged: true,
       each: studentLine,
+      quiet: true,
       empty: 'No students so far',
     }),
   ],

@@ -53,6 +53,7 @@ export const classDances = (theClass: RecordOf<'Classes'>, tap?: Actions) =>
   simpleList(theClass.Dances, {
     by: dance => dance.NameOfDance,
     each: dance => ({ ...danceLine(dance), tap }),
+    quiet: true,
     empty: 'No dances so far',
   });
 

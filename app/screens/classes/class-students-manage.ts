@@ -22,7 +22,7 @@ export default screen('classStudentsManage', () => ({
       by: student => student.LastName,
       paged: true,
       each: student => ({ ...studentLine(student), ...enrolment(student, theClass) }),
-      empty: 'No students found',
+      empty: 'No students so far',
     }),
   ],
 }));

@@ -37,6 +37,7 @@ export default screen('manageClassDances', () => ({
       by: dance => dance.NameOfDance,
       paged: true,
       each: dance => ({ title: dance.NameOfDance, picture: dance.Photo, toggle: dance.Classes.linked(theClass) }),
+      quiet: true,
       empty: 'No other dances',
     }),
   ],

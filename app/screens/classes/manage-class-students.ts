@@ -14,6 +14,7 @@ const students = (from: List<'Students'>, called: string, empty: string) =>
     by: student => student.LastName,
     paged: true,
     each: student => ({ title: student.Name, picture: student.Headshot, ...enrolment(student, theClass) }),
+    quiet: true,
     empty,
   });
 

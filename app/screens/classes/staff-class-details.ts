@@ -21,6 +21,7 @@ const students = (called: string, tap?: Actions) =>
     by: student => student.LastName,
     paged: true,
     each: student => ({ ...studentLine(student), tap }),
+    quiet: true,
     empty: 'No students so far',
   });
 

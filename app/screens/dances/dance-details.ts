@@ -16,6 +16,7 @@ const songs = [detail('Second music title', [dance.MusicTitle2]), detail('Third 
 const costumes = simpleList(dance.Costumes, {
   paged: true,
   each: costume => ({ title: costume.Description, titleRows: 2, picture: costume.Photo }),
+  quiet: true,
   empty: 'No costumes so far',
 });
 const props = (tap?: Actions) =>
@@ -28,6 +29,7 @@ const props = (tap?: Actions) =>
       tap,
       right: tap && { icon: 'chevron-right' },
     }),
+    quiet: true,
     empty: 'No props so far',
   });
 

@@ -16,6 +16,7 @@ export const performers = (lineUp?: Actions): Pieces => [
     by: student => student.FirstName,
     paged: true,
     each: student => ({ ...studentLine(student), tap: lineUp, right: lineUp && { icon: 'playlist-add' } }),
+    quiet: true,
     empty: 'No performers so far',
   }),
 ];

@@ -3,7 +3,7 @@ import { appBar } from '../../builders/bars.ts';
 import { input } from '../../builders/inputs.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
-import { label, when } from '../../builders/objects.ts';
+import { column, label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { typed, user } from '../../builders/sources.ts';
 import { accountTabs } from './account-tabs.ts';
@@ -22,10 +22,12 @@ export default screen('companyStudio', () => ({
         where: studio => [studio.OrganizationCode.is(code)],
         by: studio => studio.Name,
         paged: true,
-        each: studio => [
-          label(['Welcome to\u00a0', studio.Name, '!'], { fontWeight: '500' }),
-          button('Submit', [update(user, { Studio: studio, CompanyCode: [studio.OrganizationCode] }), open('homeRouting')], { borderRadius: 18 }),
-        ],
+        each: studio =>
+          column(
+            { gap: 16 },
+            label(['Welcome to\u00a0', studio.Name, '!'], { fontWeight: '500' }),
+            button('Submit', [update(user, { Studio: studio, CompanyCode: [studio.OrganizationCode] }), open('homeRouting')], { borderRadius: 18 }),
+          ),
       }),
     ),
   ],

@@ -92,7 +92,7 @@ export default screen('hqHome', has => ({
           row(
             {},
             only('team', staff('Staff')),
-            except('team', staff('Backstage')),
+            except('team', staff('Classes & dances')),
             when(user.IsAdmin.isTrue, admin),
             when(user.IsOwner.isTrue, when(user.IsAdmin.isFalse, admin)),
             when(user.IsOwner.isTrue, pass('Season', '@text', open('newSeasonDirections', 'MODAL'))),

@@ -7,7 +7,15 @@ import { flagSwitch } from '../../builders/switches.ts';
 /** Asks for the user's phone number, in the way that fits where it is from. Either way the whole number ends up in one field. */
 export const phone = (text: string, ...then: Actions[]) => [
   flagSwitch('My number is from another country', user.PhoneDetailsViewFlag),
-  when(user.PhoneDetailsViewFlag.isFalse, editForm(user, { called: 'phone', fields: [['PhoneNumber', required]], submit: [text, ...then] })),
+  when(
+    user.PhoneDetailsViewFlag.isFalse,
+    editForm(user, {
+      called: 'phone',
+      fields: [['PhoneNumber', required]],
+      hidden: { PhoneNumberIntlCountryCode: null, PhoneNumberIntlNumber: null },
+      submit: [text, ...then],
+    }),
+  ),
   when(
     user.PhoneDetailsViewFlag.isTrue,
     editForm(user, {

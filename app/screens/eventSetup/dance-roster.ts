@@ -64,6 +64,7 @@ export const eventDanceRoster = screen('eventDanceRoster', () => ({
       where: c => [c.Events.holds(event)],
       by: c => c.NameOfClassGroup,
       each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture, tap: openAt(1, 'eventDanceClassPerformers') }),
+      quiet: true,
       empty: 'No class of this dance takes part in the event',
     }),
   ],

@@ -39,7 +39,7 @@ export default screen('eventAllStudents', () => ({
         ),
         underline(52),
       ],
-      empty: 'No students found',
+      empty: 'No students so far',
     }),
   ],
 }));

@@ -2,7 +2,7 @@ import { back, run } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { button } from '../../builders/library.ts';
 import { info, subject } from '../../builders/notes.ts';
-import { centred } from '../../builders/objects.ts';
+import { centred, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { atStep, goToStep } from '../../builders/steps.ts';
@@ -16,7 +16,13 @@ export default screen('eventDanceClassPerformers', () => ({
   body: [
     subject(theClass.ClassPicture, theClass.NameOfClassGroup, centred(performers.counted('Performer', 'Performers'))),
     centred(['They perform in "', dance.NameOfDance, '" and take part in "', event.NameOfEvent, '".']),
-    atStep(1, button('Add to dance roster', [run('addClassToRoster', { event: event.ID, dance: dance.ID, class: theClass.ID }), goToStep(2)])),
+    atStep(
+      1,
+      when(
+        performers.count.over(0),
+        button('Add to dance roster', [run('addClassToRoster', { event: event.ID, dance: dance.ID, class: theClass.ID }), goToStep(2)]),
+      ),
+    ),
     atStep(2, info('They are on the dance roster now.'), button('Ok', back)),
   ],
 }));

@@ -25,7 +25,7 @@ export const eventMusic = eventList('eventMusic', {
       gap: 0,
       tap: open('danceMusic', 'FLOAT_UP'),
       each: entry => withDanceName(entry, name => recordRow(entry.Dance.Photo, name, entry.Dance.MusicTitle1, icon('music-note'))),
-      empty: 'No music found',
+      empty: 'No dances in the show order so far',
     }),
 });
 
@@ -59,7 +59,6 @@ export const eventDancesMusic = eventList('eventDancesMusic', {
           ),
           underline(52),
         ],
-        empty: 'No music found',
       }),
     ),
   ],

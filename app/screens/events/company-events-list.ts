@@ -1,11 +1,12 @@
 import { open } from '../../builders/actions.ts';
-import { appBar, arrowBack } from '../../builders/bars.ts';
+import { appBar } from '../../builders/bars.ts';
 import { list, type Query, searchBox } from '../../builders/lists.ts';
 import { caption, column, heading, label, orElse, round, row, underline, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { now, ownStudio, type RecordOf, startOfDay, type Test, user } from '../../builders/sources.ts';
 import { flagSwitch } from '../../builders/switches.ts';
+import { toHome } from './event-parts.ts';
 
 type Event = RecordOf<'Events'>;
 const events = (called: string, isShown: (event: Event) => Test, order: Query<'Events'>, picture?: (event: Event) => Pieces) =>
@@ -28,7 +29,7 @@ const events = (called: string, isShown: (event: Event) => Test, order: Query<'E
       ),
       underline(picture && 52),
     ],
-    empty: `No ${called} events found`,
+    empty: `No ${called} events`,
   });
 
 const coming = events(
@@ -40,7 +41,7 @@ const coming = events(
 const past = events('past', event => event.EndDateTime.before(now), { by: event => event.EndDateTime, newestFirst: true });
 
 export default screen('companyEventsList', () => ({
-  top: appBar('Company Events', arrowBack, ['add', open('eventCreate')]),
+  top: appBar('Company Events', ['arrow-back', toHome], ['add', open('eventCreate')]),
   body: [
     searchBox(),
     flagSwitch('Past events', user.EventsViewFlag),

@@ -7,7 +7,7 @@ import { given } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
 import { eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { toHome } from './event-parts.ts';
+import { toEvents } from './event-parts.ts';
 import { setupSteps } from './setup-steps.ts';
 
 const event = given('Events');
@@ -18,7 +18,7 @@ const pdf = (text: string, to: Actions): Way => [text, 'picture-as-pdf', to, { l
 
 export default screen('eventSetupHub', has => ({
   // Beneath may lie the form that created the event, or one that led here.
-  top: appBar('Event Set-up', ['arrow-back', toHome]),
+  top: appBar('Event Set-up', ['arrow-back', toEvents]),
   follows: event,
   body: [
     eventHead(event, centred(event.SetupPhase, { fontWeight: '600' })),

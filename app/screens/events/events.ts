@@ -13,7 +13,7 @@ export default screen('events', () => ({
     by: event => event.StartDateTime,
     paged: true,
     each: event => ({
-      picture: orElse(event.CoverPhoto, 'noCover'),
+      picture: orElse(event.CoverPhoto, 'noLogo'),
       title: event.NameOfEvent,
       text: [event.VenueName, '\n', event.VenueAddress, '\n\n', event.StartDateTime.as('absoluteDatetime')],
       tap: open('eventFinal'),

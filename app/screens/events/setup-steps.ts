@@ -21,7 +21,7 @@ const initial: readonly Step[] = [
   ['Performers', PerformersStepDone, 'eventAllStudents', 'finishAddingStudents', 'eventPerformersModify', { also: byClass, read: 'eventPerformersBackstage' }],
   ['Dances', DancesStepDone, 'eventDancesSelect', 'eventDancesConfirmation', 'eventDancesModify', { read: 'eventDances' }],
   ['Dance roster', DanceRosterStepDone, 'participantsFullList', 'eventDanceRosterFinish', 'eventDanceRosterModify', { also: prepare }],
-  ['Initial set-up', past(1), undefined, 'eventFinishInitialSetup'],
+  ['Initial Setup', past(1), undefined, 'eventFinishInitialSetup'],
 ];
 /** How the evening goes. What has an end waits until all of the above is settled. */
 const details: readonly Step[] = [

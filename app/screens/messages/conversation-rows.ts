@@ -22,7 +22,12 @@ export function partners({ Participants, ConversationTitle }: Conversation, { ph
   const others = Participants.where(partner => [partner.isNot(user)]);
   return [
     list(others, {
-      each: partner => row({ gap: 12, minHeight: 44 }, round(orElse(partner.ProfilePicture, photo), 30), label([...nameOf(partner), ...more], {}, { flex: 1 })),
+      each: partner =>
+        row(
+          { gap: 12, minHeight: 44 },
+          round(orElse(partner.ProfilePicture, photo), 30),
+          label([...nameOf(partner), ...more], { multiline: false }, { flex: 1 }),
+        ),
     }),
     when(others.count.is(0), label(ConversationTitle)),
   ];

@@ -24,7 +24,7 @@ export default screen('adminAllStudents', () => ({
   top: appBar('All Students', ['arrow-back', open('adminHome')], ['add', open('performerAdd', 'FLOAT_UP')]),
   body: [
     headline(students.counted('student', 'students')),
-    sideBySide(outlined('Inactive', open('inactiveStudents')), when(user.IsOwner.isTrue, outlined('Imports', open('spreadsheetImportStatus')))),
+    sideBySide(outlined('Inactive', open('inactiveStudents')), when(user.IsOwner.isTrue, outlined('Import status', open('spreadsheetImportStatus')))),
     searchBox(),
     when(
       recent.count.over(0),
@@ -34,7 +34,6 @@ export default screen('adminAllStudents', () => ({
         called: 'recent',
         by: student => student.Name,
         each: student => recordRow(student.Headshot, nameOf(student), undefined, namesake(student)),
-        empty: 'Nobody new by this name',
       }),
     ),
     heading('Active students'),
@@ -44,7 +43,7 @@ export default screen('adminAllStudents', () => ({
       where: student => [student.InactiveStudent.isFalse],
       by: student => student.LastName,
       each: student => recordRow(student.Headshot, nameOf(student)),
-      empty: 'No students found',
+      empty: 'No students so far',
     }),
   ],
 }));

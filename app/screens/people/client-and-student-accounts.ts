@@ -13,6 +13,7 @@ const accounts = (called: string, kind: (u: Account) => readonly Test[]) => [
     where: u => [u.CompanyCode.is(user.CompanyCode), ...kind(u), u.FullName.contains(typed(`${called}-search`))],
     paged: true,
     each: u => accountRow(u, when(u.ParticipatingStudents.hasValue, caption(u.ParticipatingStudents))),
+    quiet: true,
     empty: `No ${called} found`,
   }),
 ];

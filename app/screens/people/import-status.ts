@@ -2,10 +2,9 @@ import { openLink } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { panel } from '../../builders/hub.ts';
 import { outlined } from '../../builders/library.ts';
-import { list, recordRow } from '../../builders/lists.ts';
-import { nameOf } from '../../builders/names.ts';
+import { list } from '../../builders/lists.ts';
 import { detail, info } from '../../builders/notes.ts';
-import { when } from '../../builders/objects.ts';
+import { label, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { type Has, screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
@@ -21,7 +20,7 @@ const importStatus = (key: ScreenKey, what: string, template = '', more: (has: H
       list('Users', {
         where: u => [u.Email.is(user.Email)],
         polled: true,
-        each: u => recordRow(u.ProfilePicture, nameOf(u), 'Imports of this account show here by themselves.'),
+        each: u => when(u.ImportState.isNot(1), label('No import is running. Imports are done outside the app, and show here by themselves.')),
       }),
       template ? outlined('Open the spreadsheet', openLink(template)) : [],
       more(has),

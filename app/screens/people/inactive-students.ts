@@ -23,7 +23,7 @@ export default screen('inactiveStudents', () => ({
         by: student => student.Name,
         paged: true,
         polled: true,
-        empty: 'No inactive students found',
+        empty: 'No inactive students',
         each: student =>
           recordRow(
             orElse(student.Headshot, 'noHeadshot'),

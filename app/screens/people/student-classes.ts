@@ -25,7 +25,7 @@ export default screen('studentClasses', () => ({
       search: c => [c.NameOfClassGroup],
       by: c => c.NameOfClassGroup,
       paged: true,
-      empty: 'No classes found',
+      empty: 'No classes so far',
       each: c =>
         actionRow(open('classDetails', 'FLOAT_UP'), round(c.ClassPicture, 40), c.NameOfClassGroup, [], tick(student.Classes.linked(c), c.NameOfClassGroup)),
     }),

@@ -35,6 +35,7 @@ export default screen('studentDancesMismatch', () => ({
           list(c.Dances, { called: 'class-dances', gap: 0, each: dance => row({ minHeight: 44 }, label(dance.NameOfDance, {}, { flex: 1 }), performs(dance)) }),
           when(c.Dances.count.is(0), caption('No dances so far')),
         ),
+      quiet: true,
       empty: 'No classes so far',
     }),
     button('Finish', openFinished('studentDetails')),

@@ -41,7 +41,6 @@ export const eventItems = [
         picture: prop.Photo,
         tap: open('eventPropDetailAdd'),
       }),
-      empty: 'No Props found',
     }),
     'Search',
   ),

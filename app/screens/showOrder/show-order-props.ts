@@ -23,6 +23,7 @@ export default screen('showOrderProps', () => ({
     madeDocument('Open the master tech sheet', event.MasterTechPDFURL),
     when(event.MasterTechPDFURL.isEmpty, caption('There is no master tech sheet so far')),
     when(props.count.is(0), nothing('The dances of this event need no props')),
+    when(props.count.over(0), when(event.ShowOrderEntries.count.is(0), nothing('No dances in the show order so far'))),
     list(event.ShowOrderEntries, {
       by: entry => entry.OrderNumber,
       paged: true,

@@ -44,7 +44,7 @@ export const fileUpload: ObjectType<Solved> = {
     };
   },
   Draw: function FileUpload({ object, filename, pending, box, text, nameColor }) {
-    const { height, label } = object.attributes ?? {};
+    const { height, label, padding } = object.attributes ?? {};
     const { change } = useInput(object.id);
     const pick = usePick(object.id);
     const choose = getLocalizedText(chooseFileMessages).body;
@@ -52,7 +52,7 @@ export const fileUpload: ObjectType<Solved> = {
       <View style={[styles.box, box, { minHeight: height }, object.layout]}>
         {filename ? (
           <>
-            <Text style={[text, { color: nameColor }, styles.name, pending && styles.faded]}>{filename}</Text>
+            <Text style={[text, { color: nameColor, paddingHorizontal: padding }, styles.name, pending && styles.faded]}>{filename}</Text>
             {pending ? (
               <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
             ) : (

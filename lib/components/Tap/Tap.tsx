@@ -3,7 +3,7 @@ import { ActivityIndicator, Keyboard, type StyleProp, StyleSheet, View, type Vie
 import { hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
-import { getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
+import { evaluateBinding, getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
 import type { Read } from '../../data/remember.ts';
 import { getBindings } from '../../data/standpoint.ts';
 import { BACK } from '../../definition/action.ts';
@@ -38,6 +38,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   const context = useActionContext();
   const [busy, setBusy] = useState(false);
   const running = useRef(false);
+  const label = useValue(useCallback((read: Read) => evaluateBinding(object.attributes?.label, { ...context, read }), [object, context]));
 
   const press = async () => {
     if (running.current) return;
@@ -57,8 +58,8 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   return (
     <Press
       role="button"
-      // For a picture, which has no words.
-      aria-label={object.attributes?.label}
+      // For a picture, which has no words, and where those of many are the same.
+      aria-label={label as string | undefined}
       aria-busy={busy}
       hitSlop={hitSlop}
       onPress={press}

@@ -6,4 +6,5 @@ const allowed = (uri: string) => {
   return `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads${isOwn ? '' : ' allow-same-origin'}`;
 };
 
-export const Page = ({ uri, title }: PageProps) => <iframe src={uri} title={title} sandbox={allowed(uri)} style={{ flex: 1, border: 0 }} />;
+// By itself a frame is never lower than 150 points.
+export const Page = ({ uri, title }: PageProps) => <iframe src={uri} title={title} sandbox={allowed(uri)} style={{ flex: 1, minHeight: 0, border: 0 }} />;

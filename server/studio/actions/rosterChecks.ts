@@ -26,5 +26,8 @@ export const integrityCheck = action('integrityCheck', staff, (inputs, desk) => 
   const dances = new Set(desk.linked('Events', 'Dances', event.id));
   const strays = desk.of('DanceRosterParticipants', 'Event', event.id, 'LastName').filter(({ Dance }) => !dances.has(Dance));
   const found = strays.map(stray => `${nameOf(stray)} in ${stray.Dance ? `"${desk.read('Dances', stray.Dance).NameOfDance ?? ''}"` : 'no dance'}`);
-  desk.change('Users', user.id, { AuxFlowResultText: found.join(', ') || 'every participant belongs to a dance of the event', FlowStep: 3 });
+  const result = found.length
+    ? `${found.join(', ')}. "Modify" and "Prepare" on the dance roster remove them`
+    : 'every participant belongs to a dance of the event';
+  desk.change('Users', user.id, { AuxFlowResultText: result, FlowStep: 3 });
 });

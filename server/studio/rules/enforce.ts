@@ -18,6 +18,8 @@ export interface Rule<K extends TableKey> {
   readonly readFields?: { readonly [field in FieldKey<K>]?: Who };
   /** Whoever is signed in finds one of another studio by the exact value of this field, and sees what is open. */
   readonly foundBy?: FieldKey<K>;
+  /** However often it is added, by several people at once too, there is one record with the same of these. */
+  readonly single?: readonly FieldKey<K>[];
   /** They change it; they also add and delete it, where nothing else stands. */
   readonly write: Who;
   readonly add?: Who;
@@ -26,11 +28,12 @@ export interface Rule<K extends TableKey> {
   readonly writeFields?: { readonly [field in FieldKey<K>]?: Who };
 }
 export type RuleTable = { readonly [K in TableKey]: Rule<K> };
-type AnyRule = Omit<Rule<TableKey>, 'readFields' | 'writeFields' | 'open' | 'foundBy'> & {
+type AnyRule = Omit<Rule<TableKey>, 'readFields' | 'writeFields' | 'open' | 'foundBy' | 'single'> & {
   readonly readFields?: { readonly [field: string]: Who };
   readonly writeFields?: { readonly [field: string]: Who };
   readonly open?: readonly string[];
   readonly foundBy?: string;
+  readonly single?: readonly string[];
 };
 
 /** By table id, with the ids of fields in place of their keys. */
@@ -44,7 +47,7 @@ const prepare = (table: RuleTable) =>
       const readers = [...Map.groupBy(Object.keys(schema[key].fields), readerOf)].flatMap(([people, fields]) =>
         people ? { people, ids: fields.map(idOf) } : [],
       );
-      return [schema[key].id as string, { ...rule, key, readers, writers }];
+      return [schema[key].id as string, { ...rule, key, readers, writers, single: rule.single?.map(idOf) ?? [] }];
     }),
   );
 
@@ -76,6 +79,7 @@ export function enforce(table: RuleTable, pushers: Who): Rules {
       return completed[key]?.(write, account, find) ?? write.fields;
     },
     findable: Object.fromEntries(findable),
+    single: Object.fromEntries([...prepared].map(([id, { single }]) => [id, single])),
     sendsPushes: account => pushers.rows(account) === always,
   };
 }

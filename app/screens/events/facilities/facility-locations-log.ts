@@ -56,7 +56,7 @@ export default screen('facilityLocationsLog', () => ({
         plain('Log maintenance', logMaintenance(location), { layout: { alignSelf: 'flex-start', marginLeft: -16 } }),
         underline(),
       ],
-      empty: 'No facility locations found',
+      empty: 'No facility locations so far',
     }),
   ],
 }));

@@ -30,6 +30,7 @@ export default screen('venueView', () => ({
         textRows: 2,
         right: { icon: 'edit', onPress: openAt(1, 'venueBackstageLocEdit', 'FLOAT_UP') },
       }),
+      quiet: true,
       empty: "\n\nThis venue doesn't have any backstage locations added so far.",
     }),
     divider,

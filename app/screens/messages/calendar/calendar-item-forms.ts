@@ -14,7 +14,7 @@ const options = (text: string, title: object, required: boolean): FormOptions<'C
     ['NameTitle', { ...title, required }],
     'Misc',
     ['StartDateTime', { required, placeholder: 'Select start date & time...' }],
-    ['EndDateTime', { required, placeholder: 'Select end date & time...' }],
+    ['EndDateTime', { required, placeholder: 'Select end date & time...', after: ['StartDateTime', 'It has to end after it starts.'] }],
     'Picture',
     'Attachments',
     'Link',

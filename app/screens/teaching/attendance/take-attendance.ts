@@ -6,8 +6,9 @@ import { dayInput, input } from '../../../builders/inputs.ts';
 import { icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
 import { centred, column, headline, orElse, pressable, round, row, section, when } from '../../../builders/objects.ts';
+import type { Piece } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
-import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed } from '../../../builders/sources.ts';
+import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed, type Words } from '../../../builders/sources.ts';
 import { presence } from './presence.ts';
 
 const theClass = given('Classes');
@@ -21,31 +22,45 @@ const moment = computed('date', 'sum', day, computed('number', 'subtraction', no
 
 const taken = theClass.AttendanceRecords.where(one => [one.AttendanceTag.is(tag)]);
 
+/** Each row has the same buttons: who hears the page has to hear whose it is. */
+const spoken = (button: Piece, ...label: (string | Words)[]): Piece => ({ ...button, attributes: { label } });
+
 const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no') =>
-  pressable(
-    run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }),
-    {},
-    section(
-      { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
-      { minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' },
-      centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
+  spoken(
+    pressable(
+      run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }),
+      {},
+      section(
+        { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
+        { minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' },
+        centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
+      ),
     ),
+    `${text}: `,
+    student.Name,
   );
 
 function rosterRow(student: RecordOf<'Students'>) {
   const own = taken.where(one => [one.Student.is(student)]);
-  const state = (one: RecordOf<'AttendanceRecords'>) =>
-    pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })));
+  const state = (one: RecordOf<'AttendanceRecords'>) => {
+    const edit = pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })));
+    return [
+      when(one.Present.isTrue, spoken(edit, 'Edit ', student.Name, ': Present')),
+      when(one.Present.isFalse, spoken(edit, 'Edit ', student.Name, ': Absent')),
+    ];
+  };
   return actionRow(
     open('attendanceOverview'),
     round(orElse(student.Headshot, 'noAttendancePicture'), 40),
-    student.Name,
+    // The full name has no blank at which it could wrap.
+    [student.FirstName, ' ', student.LastName],
     [],
     column(
       {},
       when(own.count.is(0), row({}, mark(student, 'Present', 'yes'), mark(student, 'Absent', 'no'))),
       when(own.count.over(0), list(own, { called: 'taken', gap: 0, each: state })),
     ),
+    { wraps: true },
   );
 }
 

@@ -31,6 +31,7 @@ export default screen('recommendClasses', () => ({
       called: 'recommended-classes',
       header: 'Recommended Classes\u00a0',
       each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture }),
+      quiet: true,
       empty: 'No recommended classes at this time.',
     }),
   ],

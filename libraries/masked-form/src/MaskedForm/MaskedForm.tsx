@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { TextInput, type TextInputChangeEvent, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Text } from '../../../kit/Text.tsx';
 import { typeface } from '../../../kit/typeface.ts';
 import { Button } from '../../../material-components/src/Button/Button.tsx';
 import { branding, radius, shade, size, space, state } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
-import { clean, formatText, isFull, map, typeNumbers } from './mask.ts';
+import { caretIn, clean, formatText, isFull, map, typeNumbers } from './mask.ts';
 
 /** One field that writes what is typed in its form: a telephone number, a postcode. */
 export function MaskedForm({ formatCode, customFormat, customInputType, label, input = {}, submitButton = {} }: PropsOf<typeof manifest>) {
@@ -16,10 +16,17 @@ export function MaskedForm({ formatCode, customFormat, customInputType, label, i
   const [typed, setTyped] = useState<string>();
   const maskedText = typed ?? formatText(defaultText, mask);
   const [hasError, setHasError] = useState(false);
+  const [caret, setCaret] = useState<{ readonly start: number; readonly end: number }>();
 
-  const change = (text: string) => {
-    setTyped(formatText(text, mask));
+  const change = ({ nativeEvent: { text, target } }: TextInputChangeEvent) => {
+    const formatted = formatText(text, mask);
+    setTyped(formatted);
     setHasError(false);
+    // The browser puts it behind a text that isn't the typed one. Phones keep it in its place.
+    const at = (target as unknown as Partial<HTMLInputElement> | undefined)?.selectionStart;
+    if (typeof at !== 'number') return;
+    const start = caretIn(formatted, text.slice(0, at), mask);
+    setCaret({ start, end: start });
   };
   const handleSubmit = () => {
     if (mustFill && !isFull(maskedText, mask)) setHasError(true);
@@ -35,7 +42,8 @@ export function MaskedForm({ formatCode, customFormat, customInputType, label, i
       <TextInput
         aria-label={label?.text ?? mask.value}
         value={maskedText}
-        onChangeText={change}
+        onChange={change}
+        selection={caret}
         placeholder={mask.value}
         placeholderTextColor={placeholderColor}
         inputMode={mask.inputType === typeNumbers ? 'numeric' : 'text'}

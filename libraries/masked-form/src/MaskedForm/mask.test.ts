@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clean, formatText, isFull, map } from './mask.ts';
+import { caretIn, clean, formatText, isFull, map } from './mask.ts';
 
 test.each([
   ['us_phone', '5551234567', '(555) 123-4567', true],
@@ -20,5 +20,17 @@ test.each([
 test('a mask of its own has signs, but no letters', () => {
   const mask = map('custom', 'AB##-##', 'numbers');
   expect([mask.value, formatText('12345', mask), clean('12-34', mask)]).toEqual(['##-##', '12-34', '1234']);
+  const inBrackets = map('custom', '(##)', 'numbers');
+  expect(['(1', '(12'].map(text => isFull(text, inBrackets))).toEqual([false, true]);
   expect(() => map('mars_zipcode')).toThrow('Unknown format code: mars_zipcode');
+});
+
+test.each([
+  ['(5559) 123-4567', 5, 7],
+  ['(55) 123-4567', 3, 3],
+  ['(555)123-4567', 5, 4],
+  ['(555) 123-45678', 15, 14],
+])('after a change of "%s" at %i the caret stays with what it stood behind', (typed, at, place) => {
+  const mask = map('us_phone');
+  expect(caretIn(formatText(typed, mask), typed.slice(0, at), mask)).toBe(place);
 });

@@ -57,4 +57,13 @@ export function formatText(text: string, mask: Mask) {
   return formatted;
 }
 
-export const isFull = (formatted: string, { code, value }: Mask) => (code === BRITISH ? formatted.length >= 6 : formatted.length === value.length);
+/** Signs at the end of the mask aren't waited for: they only come with a character behind them. */
+export const isFull = (formatted: string, { code, value }: Mask) => formatted.length >= (code === BRITISH ? 6 : value.lastIndexOf('#') + 1);
+
+/** Where the caret stands in a formatted text, once as much of that is before it as was of what was typed. */
+export function caretIn(formatted: string, typedBefore: string, mask: Mask) {
+  const { length } = clean(typedBefore, mask);
+  let place = 0;
+  while (place < formatted.length && clean(formatted.slice(0, place), mask).length < length) place++;
+  return place;
+}

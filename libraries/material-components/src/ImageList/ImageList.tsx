@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
 import { Grid } from '../../../kit/Grid.tsx';
-import { EmptyListWrapper } from '../list/EmptyListWrapper.tsx';
+import { EmptyListWrapper } from '../EmptyListWrapper/EmptyListWrapper.tsx';
 import { ListEnd } from '../list/ListEnd.tsx';
 import { ListHeader } from '../list/ListHeader.tsx';
 import { SearchBarWrapper } from '../list/SearchBarWrapper.tsx';
@@ -31,7 +31,8 @@ export function ImageList({ items, columnCount = 1, searchBar, listEmptyState, l
   }
   if (!items?.length && !paging?.loading) return <EmptyListWrapper {...listEmptyState} />;
   return (
-    <View onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)}>
+    // As another box than the one before it: the browser measures a box from its first drawing on, or never.
+    <View key="grid" onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)}>
       <SearchBarWrapper searchBar={searchBar} {...search} notFound={!found.length && (paging?.ended ?? true)} style={{ marginHorizontal: 2 }}>
         <ListHeader color="#fff" {...listHeader} />
         <Grid of={found} columns={columnCount} gap={GAP} scroll={_scroll}>

@@ -11,6 +11,8 @@ export default {
     { name: 'onPress', type: 'action', ...ofRow },
     { name: 'dividerType', type: 'text', choices: ['inset', 'full', 'none'] },
     { name: 'dividerColor', type: 'color' },
+    // What a field elsewhere on the page has narrowed the items to.
+    { name: 'searched', type: 'text' },
   ],
   childComponents: [
     {

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { EmptyListWrapper } from '../EmptyListWrapper/EmptyListWrapper.tsx';
 import type manifest from '../SimpleList/manifest.ts';
-import { EmptyListWrapper } from './EmptyListWrapper.tsx';
 import { ListEnd } from './ListEnd.tsx';
 import { ListHeader } from './ListHeader.tsx';
 import { SearchBarWrapper } from './SearchBarWrapper.tsx';
 import { useSearch } from './useSearch.ts';
 
-interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'searchBar' | 'listEmptyState' | '_paging' | '_scroll'> {
+interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'searchBar' | 'searched' | 'listEmptyState' | '_paging' | '_scroll'> {
   /** Absent until they have been fetched. */
   readonly items?: readonly T[];
   /** Of the records' words, and of those in their place. */
@@ -19,16 +19,17 @@ interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'search
 }
 
 /** What a list has around its records: a header, a search, and a word for when there are none, or not yet. */
-export function List<T>({ items, color, texts, listHeader, searchBar, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
+export function List<T>({ items, color, texts, listHeader, searchBar, searched, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
   const { found, ...search } = useSearch(items, texts);
-  const empty = listEmptyState && items?.length === 0 && !paging?.loading && (!paging?.failed || paging.ended);
+  const searching = search.typed !== '' || Boolean(searched);
+  const empty = listEmptyState && !searched && items?.length === 0 && !paging?.loading && (!paging?.failed || paging.ended);
   return (
     <View>
       <ListHeader {...listHeader} />
       {empty ? (
         <EmptyListWrapper color={color} {...listEmptyState} />
       ) : (
-        <SearchBarWrapper searchBar={searchBar} {...search} color={color} notFound={found?.length === 0 && (paging?.ended ?? true)}>
+        <SearchBarWrapper searchBar={searchBar} {...search} color={color} notFound={searching && found?.length === 0 && (paging?.ended ?? true)}>
           {found && children(found)}
           <ListEnd color={color} paging={paging} scroll={scroll} fetched={found !== undefined} searching={search.typed !== ''} />
         </SearchBarWrapper>

@@ -32,6 +32,8 @@ export const searchBar = {
 export const listEmptyState = {
   name: 'listEmptyState',
   props: [
+    // Small words, where a page has more than this list.
+    { name: 'quiet', type: 'boolean' },
     { name: 'title', type: 'text', styles: { fontFamily: '@heading', fontSize: 20, fontWeight: '500' } },
     { name: 'subtitle', type: 'text' },
     { name: 'textTitleDisplay', type: 'text', choices: ['titleOnly', 'titleAndSubtitle', 'noText'] },

@@ -4,12 +4,12 @@ import { Picture } from '../../../kit/Picture.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { elevation, radius, shade, space } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';
-import type manifest from '../SimpleList/manifest.ts';
+import type manifest from './manifest.ts';
 
-type Props = NonNullable<PropsOf<typeof manifest>['listEmptyState']> & { readonly color?: string };
+type Props = PropsOf<typeof manifest> & { readonly color?: string };
 
-/** An empty stage with the light left on: what is missing, and the one thing that helps. */
-export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, color, ...props }: Props) {
+/** An empty stage with the light left on: what is missing, and the one thing that helps. Quiet, it is a few words among other things. */
+export function EmptyListWrapper({ quiet, textTitleDisplay, emptyStateImageStatus, buttonType = 'noButton', styles: given, color, ...props }: Props) {
   const title = textTitleDisplay !== 'noText' && props.title?.trim();
   const subtitle = textTitleDisplay !== 'noText' && textTitleDisplay !== 'titleOnly' && props.subtitle;
   const image = emptyStateImageStatus !== 'noImage' && props.imageSource;
@@ -18,10 +18,10 @@ export function EmptyListWrapper({ textTitleDisplay, emptyStateImageStatus, butt
   return (
     <View style={styles.stage}>
       {/* Light words stand out by themselves. */}
-      {!color && <View style={styles.light} />}
+      {!color && !quiet && <View style={styles.light} />}
       {image && <Picture source={image} contentFit="contain" style={styles.image} />}
       {title && (
-        <Text kind="title" color={color} center style={given?.title}>
+        <Text kind={quiet ? 'body' : 'title'} color={color ?? (quiet ? shade.quiet : undefined)} center style={!quiet && given?.title}>
           {title}
         </Text>
       )}
