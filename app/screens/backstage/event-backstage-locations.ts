@@ -18,7 +18,7 @@ export default eventList('eventBackstageLocations', {
   body: () => [
     outlined('All performers', open('eventPerformersBackstage')),
     heading('Locations'),
-    when(event.Venue.ID.isEmpty, nothing('This event has no venue so far'), outlined('Choose a venue', open('editEventLocation'))),
+    when(event.Venue.ID.isEmpty, nothing('This event has no venue so far', true), outlined('Choose a venue', open('editEventLocation'))),
     when(
       event.Venue.ID.hasValue,
       simpleList(rooms, {
@@ -29,6 +29,7 @@ export default eventList('eventBackstageLocations', {
           tap: openRoom,
           right: { icon: 'chevron-right' },
         }),
+        quiet: true,
         empty: ['The venue of this event has no backstage locations', 'Open the venue', open('venueView', 'PUSH', event.Venue)],
       }),
     ),
