@@ -31,7 +31,7 @@ function tabBar(shown: string) {
   const tabs = names.map((label, i) => [`tab${i}`, { enabled: true, label, icon: parts[label]!.icon }]);
   // The records that the forms ask for.
   const params = { 'db.late': 1, 'db.lost': 1 };
-  const ways = names.map((target, i) => [`tab${i}.action`, [{ ...go(target), options: { target, params, transition: 'TRANSITION_NONE' } }]]);
+  const ways = names.map((target, i) => [`tab${i}.action`, [go(target, { params, transition: 'TRANSITION_NONE' })]]);
   const props = { ...Object.fromEntries(tabs), activeTab: `tab${names.indexOf(shown)}` };
   return component(`tabs of ${shown}`, '@vavododor/material-components.TabNavigator', props, Object.fromEntries(ways));
 }

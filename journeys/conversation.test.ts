@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
-import { all, app, bind, field, inRow, label, list, screen } from '../tools/define.ts';
+import { all, app, bind, create, field, inRow, label, list, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { Person } from '../tools/person.ts';
 
-const send = { id: 'send', actionType: 'createObject', options: { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: 'Newest' }] } };
 const chat = screen('chat', list('notes', all('notes'), [label(bind(field(inRow('notes', 'notes'), 'text')))]));
-const button = { ...label('Send'), actions: { tap: { eventType: 'tap', actions: [send] } } };
+const button = { ...label('Send'), actions: { tap: { eventType: 'tap', actions: [create('notes', { text: 'Newest' })] } } };
 const definition = app(
   { notes: { fields: { text: { type: 'text' } } } },
   { ...chat, reverseScroll: true, layout: { ...chat.layout, fixed: [{ id: 'bar', type: 'wrapper', layout: { paddingTop: 20 }, children: [button] }] } },

@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { type ActionItem, actionTypes } from '../lib/definition/action.ts';
+import { type ActionDefinition, type ActionOf, type ActionType, actionTypes, type RecordSource } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import { type BindingSource, selectorTypes, sourceTypes } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
@@ -8,16 +8,17 @@ import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
 import { startApp } from '../tools/harness.ts';
 
-const me: BindingSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
+const me: RecordSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
 const mood: BindingSource = { type: sourceTypes.FIELD, fieldId: 'mood', source: me };
-const label = (id: string, text: ObjectDefinition['attributes'], actions: readonly ActionItem[] = []): ObjectDefinition => ({
+const label = (id: string, text: ObjectDefinition['attributes'], actions: readonly ActionDefinition[] = []): ObjectDefinition => ({
   id,
   type: 'label',
   layout: { padding: 12 },
   attributes: text,
   actions: actions.length ? { tap: { eventType: 'tap', actions } } : undefined,
 });
-const button = (text: string, actionType: string, options: ActionItem['options']) => label(text, { text }, [{ id: text, actionType, options }]);
+const button = <T extends ActionType>(text: string, actionType: T, options: ActionOf<T>['options']) =>
+  label(text, { text }, [{ id: text, actionType, options } as ActionDefinition]);
 const definition: AppDefinition = {
   id: 'moods',
   name: 'Moods',

@@ -1,12 +1,12 @@
 import { globSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import type { ActionItem } from '../lib/definition/action.ts';
+import type { ActionDefinition } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../lib/definition/form.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, bind, inRow, label, list, field as shownField } from '../tools/define.ts';
+import { all, bind, go, inRow, label, list, field as shownField } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { root } from '../tools/web.ts';
 
@@ -41,8 +41,12 @@ const fields = [
   field('active', 'boolean'),
 ];
 
-const go = (target: string): ActionItem => ({ id: `go to ${target}`, actionType: 'navigate', options: { target, transition: 'TRANSITION_NONE' } });
-const form = (id: string, attributes: Pick<FormAttributes, 'reference' | 'fields'> & Partial<FormAttributes>, ...next: ActionItem[]): ObjectDefinition => ({
+const to = (target: string) => go(target, { transition: 'TRANSITION_NONE' });
+const form = (
+  id: string,
+  attributes: Pick<FormAttributes, 'reference' | 'fields'> & Partial<FormAttributes>,
+  ...next: ActionDefinition[]
+): ObjectDefinition => ({
   id,
   type: 'form',
   layout: { padding: 16 },
@@ -62,7 +66,7 @@ const definition: AppDefinition = {
   name: 'School',
   launchComponentId: 'new',
   components: {
-    new: screen('new', form('create', { reference: 'new', fields }, go('edit'))),
+    new: screen('new', form('create', { reference: 'new', fields }, to('edit'))),
     edit: screen('edit', form('change', { reference: route, fields })),
   },
   libraryComponentManifests: {},
@@ -131,7 +135,7 @@ const press = (target: string): ObjectDefinition => ({
   id: `to ${target}`,
   type: 'label',
   attributes: { text: `To ${target}`, fontSize: 30 },
-  actions: { tap: { type: 'action', eventType: 'tap', actions: [go(target)] } },
+  actions: { tap: { type: 'action', eventType: 'tap', actions: [to(target)] } },
 });
 const name = { type: 'field', dataType: 'text', fieldId: 'name', source: route } as const;
 const titles = ['first', 'second'].map(
@@ -141,7 +145,7 @@ const one = [field('name', 'text')];
 const travelling: AppDefinition = {
   ...definition,
   components: {
-    new: screen('new', form('create', { reference: 'new', fields: one }, go('edit'))),
+    new: screen('new', form('create', { reference: 'new', fields: one }, to('edit'))),
     edit: screen('edit', press('others'), ...titles, form('change', { reference: route, fields: one })),
     others: screen('others', press('more')),
     more: screen('more', press('edit')),

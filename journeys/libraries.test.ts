@@ -6,7 +6,7 @@ import type { LibraryComponentManifest } from '../lib/definition/manifest.ts';
 import type { ScreenDefinition } from '../lib/definition/screen.ts';
 import { manifests } from '../libraries/manifests.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, component, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, component, create, field, go, inRow, label, list, onRoute, screen, update } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 
 const text = { type: 'text' } as const;
@@ -50,14 +50,14 @@ const records = { dances: [{ name: 'Swan' }, { name: 'Tap' }], students: [{ name
 
 test('a component keeps what is typed into it for one visit, and passes on what it calls its actions with', async () => {
   const students = all('students');
-  const create = {
-    id: 'new',
-    actionType: 'createObject',
-    options: { ...students, fields: [{ fieldId: 'name', source: { type: 'actionArgument', argumentIndex: 1 } }] },
-  };
   const dance = screen(
     'dance',
-    component('probe', 'probe.Probe', { note: nameOf(onRoute('dances')), inner: { note: 'At first' } }, { save: [create] }),
+    component(
+      'probe',
+      'probe.Probe',
+      { note: nameOf(onRoute('dances')), inner: { note: 'At first' } },
+      { save: [create('students', { name: { type: 'actionArgument', argumentIndex: 1 } })] },
+    ),
     label('Typed: ', typed('probe.note'), ', ', typed('probe.inner.note')),
     list('students', students, [label('Student ', nameOf(inRow('students', 'students')))]),
   );
@@ -100,7 +100,7 @@ test('what is ticked in a row links its record, and an action of the row changes
   const student = inRow('students', students.id!);
   const cast: BindingSource = { ...all('students'), type: 'manyToManyRelation', fieldId: 'cast', source: onRoute('dances') };
   const input = bind({ type: 'autosave', dataType: 'boolean', datasourceId: 'db', source: cast, value: student });
-  const rename = { id: 'new', actionType: 'updateObject', options: { bindingId: student, fields: [{ fieldId: 'name', source: [nameOf(student), ' Lee'] }] } };
+  const rename = update(student, { name: [nameOf(student), ' Lee'] });
   const row = { firstLine: { text: nameOf(student) }, rightSection: { enabled: true, iconType: 'toggle', input } };
   const dance = screen('dance', component('cast', `${kit}.SimpleList`, { items: students, ...row }, { onPress: [rename] }));
   const { page, close } = await startApp({ definition: createApp(home, dance), records });
@@ -122,12 +122,8 @@ test('what is ticked in a row links its record, and an action of the row changes
 test('a list searches its own rows, runs what goes with a tick, and has a button while it is empty', async () => {
   const [students, dances] = [bind(all('students')), bind(all('dances'))];
   const student = inRow('students', students.id!);
-  const rename = {
-    id: 'new',
-    actionType: 'updateObject',
-    options: { bindingId: student, fields: [{ fieldId: 'name', source: [nameOf(student), ' is here'] }] },
-  };
-  const add = { id: 'new', actionType: 'createObject', options: { ...all('dances'), fields: [{ fieldId: 'name', source: 'Tango' }] } };
+  const rename = update(student, { name: [nameOf(student), ' is here'] });
+  const add = create('dances', { name: 'Tango' });
   const rows = {
     items: students,
     firstLine: { text: nameOf(student) },

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { ActionTrigger } from '../lib/definition/action.ts';
+import type { ActionDefinition, ActionTrigger } from '../lib/definition/action.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, create, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 
 const text = { type: 'text' };
@@ -37,12 +37,7 @@ test('rows in rows see their own records and those around them, and a tap takes 
 });
 
 test('a long list draws what is near the view, and holds that in its place when rows come above', async () => {
-  const create = {
-    id: 'new',
-    actionType: 'createObject',
-    options: { datasourceId: 'db', tableId: 'dances', fields: [{ fieldId: 'name', source: 'A new dance' }] },
-  };
-  const row = [label(nameIn('dances', 'dances')), list('cast', cast, [both], onTap({ actions: [create] }))];
+  const row = [label(nameIn('dances', 'dances')), list('cast', cast, [both], onTap({ actions: [create('dances', { name: 'A new dance' })] }))];
   const records = {
     dances: names(500),
     students: [{ name: 'Ann', cast: Array.from({ length: 500 }, (_, i) => i + 1) }],
@@ -78,7 +73,7 @@ async function inView(page: Page) {
 
 test('a grid follows what is typed into its filter, and closes its ranks when an action takes one out', async () => {
   const filter = [[{ id: 'found', fieldId: 'name', comparator: 'contains', comparison: { type: 'input', dataType: 'text', objectId: 'search' } }]] as const;
-  const remove = { id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'grid') } };
+  const remove: ActionDefinition = { id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'grid') } };
   const random = { type: 'formula', id: 'lot', outputDataType: 'number', parsedFormula: ['random', '1', '1000000'] } as const;
   const lot = { id: 'lot', type: 'input', attributes: { placeholder: 'Lot', defaultValue: random } };
   const grid = list('grid', all('dances', { sort, options: { filter } }), [label(nameIn('dances', 'grid')), lot], {

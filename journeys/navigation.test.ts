@@ -1,14 +1,15 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { ActionOptions } from '../lib/definition/action.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
-import { app, label, screen } from '../tools/define.ts';
+import { app, go, label, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { Person } from '../tools/person.ts';
 
-const button = (text: string, target: string, transition = 'TRANSITION_PUSH'): ObjectDefinition => ({
+const button = (text: string, target: string, transition: ActionOptions['navigate']['transition'] = 'TRANSITION_PUSH'): ObjectDefinition => ({
   ...label(text),
   layout: { padding: 12 },
-  actions: { tap: { eventType: 'tap', actions: [{ id: `to ${target}`, actionType: 'navigate', options: { target, transition } }] } },
+  actions: { tap: { eventType: 'tap', actions: [go(target, { transition })] } },
 });
 const named = (name: string) =>
   screen(

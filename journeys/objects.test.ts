@@ -2,17 +2,14 @@ import { expect, test } from 'vitest';
 import type { Value } from '../lib/definition/binding.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, field, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, create, field, inRow, label, list, onRoute, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 
 const says = (text: Value, more: Partial<ObjectDefinition> = {}): ObjectDefinition => {
   const object = label(text);
   return { ...object, layout: { padding: 8 }, ...more, attributes: { ...object.attributes, ...more.attributes } };
 };
-const create = (text: string) => {
-  const options = { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: text }] };
-  return { eventType: 'tap', actions: [{ id: text, actionType: 'createObject', options }] };
-};
+const write = (text: string) => ({ eventType: 'tap', actions: [create('notes', { text })] });
 const isGone = bind(field(onRoute('notes'), 'gone', 'boolean'), { bindingType: 'visibility', comparator: 'true' });
 const note = screen('note', label('It says ', bind(field(onRoute('notes'), 'text'))));
 const open = (...children: readonly ObjectDefinition[]) =>
@@ -22,7 +19,7 @@ const open = (...children: readonly ObjectDefinition[]) =>
   });
 
 test('a tap runs all its lists once, however often it comes, and shows that they run', async () => {
-  const { page, close } = await open(says('Create', { actions: { one: create('one'), two: create('two') } }));
+  const { page, close } = await open(says('Create', { actions: { one: write('one'), two: write('two') } }));
   const calls: string[] = [];
   await page.route('**/tables/notes*', async route => {
     if (route.request().method() === 'POST') {
@@ -52,7 +49,7 @@ test('a link opens its screen with the record of the row', async () => {
 test('what is hidden keeps its room, unless its binding says otherwise, and is out of reach', async () => {
   const { page, close } = await open(
     says('Top'),
-    says('Away', { actions: { one: create('one') }, attributes: { hidden: true } }),
+    says('Away', { actions: { one: write('one') }, attributes: { hidden: true } }),
     says('Unknown', { dataBinding: isGone }),
     says('Gone', { dataBinding: { ...isGone, options: { affectLayout: true } } }),
     says('End'),

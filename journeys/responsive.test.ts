@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { ActionItem } from '../lib/definition/action.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
-import { all, app, bind, field, inRow, label, list, screen } from '../tools/define.ts';
+import { all, app, bind, create, field, inRow, label, list, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 
 type Frame = readonly [x: number, y: number, width: number, height: number];
@@ -14,12 +13,8 @@ const box = (id: string, backgroundColor: string, frame: Frame, children: readon
 const white = (text: string) => ({ ...label(text), attributes: { text, fontSize: 16, color: '#ffffff' } });
 
 const isEmpty = bind({ type: 'count', dataType: 'number', source: all('notes') }, { bindingType: 'visibility', comparator: '==', comparison: 0 });
-const create = (text: string): ActionItem => ({
-  id: text,
-  actionType: 'createObject',
-  options: { datasourceId: 'db', tableId: 'notes', fields: [{ fieldId: 'text', source: text }] },
-});
-const add = { eventType: 'tap', actions: [create('Shoes'), create('Black tights, and the long gloves that belong to the second dance')] };
+const notes = ['Shoes', 'Black tights, and the long gloves that belong to the second dance'];
+const add = { eventType: 'tap', actions: notes.map(text => create('notes', { text })) };
 
 const hint = label('No notes yet');
 const note = box(

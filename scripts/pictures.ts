@@ -27,7 +27,7 @@ const kinds: readonly ScreenKey[] = [
 const size = { width: 375, height: 812 };
 const folder = join(root, '.work/pictures');
 const words = process.argv.slice(2);
-const isAsked = (key: string) => !words.length || words.includes(key) || words.some(word => areas[word]?.screens.some(screen => screen.key === key));
+const isAsked = (key: string) => !words.length || words.includes(key) || words.some(word => areas[word]?.some(screen => screen.key === key));
 
 async function photograph(name: string, web: string, students?: number) {
   const server = await startStudio({ port: 0, data: undefined, web, students });

@@ -1,7 +1,8 @@
-import { mapScreens } from '../app/map.ts';
 import { app } from '../app/registry/app.ts';
+import { actionTypes } from '../lib/definition/action.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { spoken } from '../libraries/kit/spoken.ts';
+import { mapScreens } from './map.ts';
 
 /** How one comes to a screen without a walk through the app. All screens go by their ids. */
 interface Approach {
@@ -27,7 +28,7 @@ function wordsTo(target: string, objects: readonly ObjectDefinition[]): string |
   const wordsOn = ({ attributes = {}, children = [] }: ObjectDefinition): string | undefined =>
     typeof attributes.text === 'string' ? attributes.text : (spoken(attributes.iconName) ?? children.map(wordsOn).find(Boolean));
   const leads = ({ actions = {} }: ObjectDefinition) =>
-    Object.values(actions).some(({ actions }) => actions?.some(({ options }) => options?.target === target));
+    Object.values(actions).some(({ actions }) => actions?.some(({ actionType, options }) => actionType === actionTypes.NAVIGATE && options?.target === target));
   return objects.map(object => (leads(object) ? wordsOn(object) : wordsTo(target, object.children ?? []))).find(Boolean);
 }
 

@@ -1,4 +1,4 @@
-import type { ActionItem } from '../lib/definition/action.ts';
+import type { ActionDefinition, ActionOf, ActionOptions, RecordSource } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
 import type { Binding, BindingSource, DataType, Value } from '../lib/definition/binding.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../lib/definition/screen.ts';
@@ -9,7 +9,7 @@ import { manifests } from '../libraries/manifests.ts';
 const datasourceId = 'db';
 type More = Partial<ObjectDefinition>;
 
-export const all = (tableId: string, more?: Partial<BindingSource>): BindingSource => ({ type: 'data', dataType: 'list', datasourceId, tableId, ...more });
+export const all = (tableId: string, more?: Partial<BindingSource>): RecordSource => ({ type: 'data', dataType: 'list', datasourceId, tableId, ...more });
 const one = (tableId: string, selector: BindingSource['selector']) => all(tableId, { dataType: 'object', selector });
 export const inRow = (tableId: string, listObjectId: string) => one(tableId, { type: 'LIST_ITEM_SELECTOR', listObjectId });
 export const onRoute = (tableId: string) => one(tableId, { type: 'ROUTE_PARAM_SELECTOR' });
@@ -26,7 +26,7 @@ export const list = (id: string, source: BindingSource, row: readonly ObjectDefi
   ...more,
 });
 
-type Calls = { readonly [path: string]: readonly ActionItem[] };
+type Calls = { readonly [path: string]: readonly ActionDefinition[] };
 /** "library.Component" with its props. What it calls is named by where it stands: `{ 'leftIcon.action': [back] }`. */
 export function component(id: string, name: string, props: { readonly [name: string]: any }, calls: Calls = {}): ObjectDefinition {
   const [libraryName, componentName] = name.split('.');
@@ -54,7 +54,23 @@ export function screen(id: string, ...children: readonly ObjectDefinition[]): Sc
   return { id, name: id, dataBindings, actions, layout: { fixed: [], body: [{ id: `body of ${id}`, type: 'wrapper', layout: { paddingTop: 20 }, children }] } };
 }
 
-export const go = (target: string): ActionItem => ({ id: `to ${target}`, actionType: 'navigate', options: { target } });
+type Values = { readonly [fieldId: string]: Value };
+const written = (values: Values) => Object.entries(values).map(([fieldId, source]) => ({ fieldId, source }));
+export const go = (target: string, more?: Partial<ActionOptions['navigate']>): ActionOf<'navigate'> => ({
+  id: `to ${target}`,
+  actionType: 'navigate',
+  options: { target, ...more },
+});
+export const create = (tableId: string, values: Values): ActionOf<'createObject'> => ({
+  id: `create ${++count}`,
+  actionType: 'createObject',
+  options: { datasourceId, tableId, fields: written(values) },
+});
+export const update = (bindingId: RecordSource, values: Values): ActionOf<'updateObject'> => ({
+  id: `update ${++count}`,
+  actionType: 'updateObject',
+  options: { bindingId, fields: written(values) },
+});
 
 /** The first screen is where it starts. */
 export const app = (tables: { readonly [tableId: string]: { readonly fields: object } }, ...screens: readonly ScreenDefinition[]): AppDefinition => ({

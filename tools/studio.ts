@@ -41,7 +41,7 @@ export function useStudio(getWeb = (folder: string) => stage(app, folder)) {
       const byId = Object.entries(records).map(([table, id]) => [schema[table as TableKey].id, id]);
       return person.page.goto(linkTo(server.url, screens[key][0], Object.fromEntries(byId)));
     },
-    /** Does in somebody's name what no screen is there for yet. */
+    /** Does in somebody's name what would be a long way through the screens. */
     async as(email: string) {
       const base = `${server.url}/databases/${datasourceId}`;
       const { token } = (await ask(`${base}/sessions`, { email, password: demoPassword() })).data;

@@ -1,4 +1,4 @@
-import { actionTypes, BACK, transitions } from '../../lib/definition/action.ts';
+import { type ActionOptions, type ActionType, actionTypes, BACK, transitions } from '../../lib/definition/action.ts';
 import { type DataType, sourceTypes } from '../../lib/definition/binding.ts';
 import { customActions } from '../registry/custom-actions.ts';
 import type { PlainField, Relation } from '../registry/fields.ts';
@@ -9,17 +9,21 @@ import { type Draft, type Fields, fieldOf, idsOf, type List, Local, type One, ty
 export type Many<T> = T | readonly Many<T>[];
 export const flat = <T>(things: Many<T>) => [things].flat(Number.POSITIVE_INFINITY as 1) as readonly T[];
 
-export class Action {
-  readonly actionType: string;
-  readonly options: Draft;
-  constructor(actionType: string, options: Draft = {}) {
+/** The options of an action, before their sources are written. */
+type DraftOf<Options> = { readonly [option in keyof Options]: unknown };
+export class Action<T extends ActionType = ActionType> {
+  readonly actionType: T;
+  readonly options: DraftOf<ActionOptions[T]>;
+  readonly conditional?: Test;
+  constructor(actionType: T, options: DraftOf<ActionOptions[T]>, conditional?: Test) {
     this.actionType = actionType;
     this.options = options;
+    this.conditional = conditional;
   }
   /** The action is skipped while the test fails. */
   when(conditional: Test) {
-    if (this.options.conditional) throw Error('An action has one condition. Put the other one on its object, or on another action.');
-    return new Action(this.actionType, { ...this.options, conditional });
+    if (this.conditional) throw Error('An action has one condition. Put the other one on its object, or on another action.');
+    return new Action(this.actionType, this.options, conditional);
   }
 }
 export type Actions = Many<Action>;
@@ -32,8 +36,8 @@ export type Transition = keyof typeof transitions;
 export const open = (to: ScreenKey, transition: Transition = 'PUSH', ...records: One<Table>[]) =>
   new Action(actionTypes.NAVIGATE, { target: screens[to][0], transition: transitions[transition], ...paramsOf(records) });
 export const back = new Action(actionTypes.NAVIGATE, { target: BACK });
-export const logout = new Action(actionTypes.LOGOUT);
-export const forgotPassword = new Action(actionTypes.FORGOT_PASSWORD);
+export const logout = new Action(actionTypes.LOGOUT, {});
+export const forgotPassword = new Action(actionTypes.FORGOT_PASSWORD, {});
 export const openLink = (url: Value<'text'> | string) => new Action(actionTypes.EXTERNAL_LINK, { url });
 
 /** A change of links: the record that joins or leaves a relation. */

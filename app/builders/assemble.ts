@@ -84,8 +84,8 @@ export function assemble(screen: string) {
   const trigger = (list: Actions): ActionTrigger => ({
     type: 'action',
     eventType: 'tap',
-    actions: flat(list).map(({ actionType, options: { conditional, ...options } }, i) => {
-      const condition = conditional instanceof Test && { conditional: writeConditional(conditional) };
+    actions: flat(list).map(({ actionType, options, conditional }, i) => {
+      const condition = conditional && { conditional: writeConditional(conditional) };
       return { id: `${i + 1}`, actionType, options: { ...write(options), ...condition } };
     }),
   });

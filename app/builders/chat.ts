@@ -78,5 +78,5 @@ export function chat(key: ScreenKey, { title, about, messages, each, writes, aft
     onVisit,
   }));
   // The phone's keyboard would cover what is being written.
-  return { key, build: has => ({ ...build(has), keyboardBehavior: 'avoid' }) };
+  return { key, build: () => ({ ...build(), keyboardBehavior: 'avoid' }) };
 }

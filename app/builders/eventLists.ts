@@ -5,7 +5,7 @@ import { colors } from './colors.ts';
 import { searchBox } from './lists.ts';
 import { caption, column, label, orElse, picture, row, section, when } from './objects.ts';
 import type { Piece, Pieces } from './pieces.ts';
-import { type Has, screen } from './screen.ts';
+import { screen } from './screen.ts';
 import { type Amount, given, type List, type Phrase, type Table } from './sources.ts';
 
 const event = given('Events');
@@ -45,15 +45,15 @@ interface EventListOptions extends Head {
   readonly right?: BarIcon;
   /** What the search box says while it is empty. Without it there is none. */
   readonly search?: string;
-  readonly body: (has: Has) => Pieces;
+  readonly body: () => Pieces;
 }
 /** A list about an event. Its head, and the search box, stay in their place while the rows scroll. */
 export const eventList = (key: ScreenKey, { title, left = arrowBack, right, search, body, ...head }: EventListOptions) =>
-  screen(key, has => {
+  screen(key, () => {
     const room: Piece = band(about(head), search ? gap : []);
     return {
       top: column({}, appBar(title, left, right), band(about(head), search ? searchBox(search) : [])),
       // The page begins with an unseen copy of the head: however many lines that takes, no row lies beneath it.
-      body: [{ ...room, attributes: { ...room.attributes, hidden: true }, layout: { marginTop: -16, marginHorizontal: -16 } }, body(has)],
+      body: [{ ...room, attributes: { ...room.attributes, hidden: true }, layout: { marginTop: -16, marginHorizontal: -16 } }, body()],
     };
   });

@@ -6,7 +6,6 @@ import { icon } from './library.ts';
 import { column, heading, label, pressable, section, when } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import { only, type Role } from './roles.ts';
-import type { Has } from './screen.ts';
 import type { Test } from './sources.ts';
 
 interface WayOptions {
@@ -44,20 +43,16 @@ const tile = (way: Way, i: number, { length }: readonly Way[]) => {
   return test ? when(test, shown) : shown;
 };
 
-/** Without those to screens that aren't there yet: once they are, they show up by themselves. */
-const existing = (has: Has, ways: readonly Way[]) => ways.filter(([, , to]) => typeof to !== 'string' || has(to));
 const follow = ([, , to, { first = [] } = {}]: Way): Actions => [first, typeof to === 'string' ? open(to) : to];
 
 /** Ways on that belong together. */
-export function panel(has: Has, title: string, ...ways: Way[]): Pieces {
-  const shown = existing(has, ways);
-  if (!shown.length) return [];
+export function panel(title: string, ...ways: Way[]): Pieces {
   return column(
     { gap: 12 },
     heading(title),
-    section({ borderRadius: 10 }, { flexDirection: 'row', flexWrap: 'wrap', gap: 2, overflow: 'hidden' }, shown.map(tile)),
+    section({ borderRadius: 10 }, { flexDirection: 'row', flexWrap: 'wrap', gap: 2, overflow: 'hidden' }, ways.map(tile)),
   );
 }
 
 /** For the bar at the bottom. */
-export const tabs = (has: Has, ...ways: Way[]) => existing(has, ways).map(way => [way[0], way[1], follow(way)] as const);
+export const tabs = (...ways: Way[]) => ways.map(way => [way[0], way[1], follow(way)] as const);

@@ -20,6 +20,7 @@ import {
   type Value,
   type Words,
 } from './sources.ts';
+import { tickBox } from './switches.ts';
 
 /** Which records a list shows. */
 export interface Query<T extends Table> {
@@ -142,13 +143,6 @@ interface SimpleListOptions<T extends Table, L extends Line> extends Query<T> {
   readonly empty?: string | readonly [text: string, button: string, ...then: Actions[]];
 }
 const headerStyle = { fontFamily: '@body', fontSize: 14, fontWeight: '500', color: 'rgba(117, 117, 117, 1)' };
-const toggled = {
-  iconType: 'toggle',
-  activeIcon: 'check-box',
-  inactiveIcon: 'check-box-outline-blank',
-  activeColor: '@primary',
-  inactiveColor: '@primary',
-} as const;
 
 const emptyState = (given: NonNullable<SimpleListOptions<Table, Line>['empty']>, quiet?: boolean) => {
   const [title, buttonText, ...buttonAction] = typeof given === 'string' ? ([given] as const) : given;
@@ -170,7 +164,7 @@ export function simpleList<T extends Table, L extends Line>(from: T | List<T>, {
     leftSection: picture ? { enabled: true, type: 'avatar', image: picture, onPress: onPicture } : left && { enabled: true, type: 'icon', ...left },
     rightSection:
       toggle || onToggle
-        ? { enabled: true, ...toggled, ...right, input: toggle, ...onSwitch }
+        ? { enabled: true, iconType: 'toggle', ...tickBox, ...right, input: toggle, ...onSwitch }
         : right && { enabled: true, iconType: 'icon', iconColor: '@primary', ...right },
     listHeader: header ? { enabled: true, header, styles: { header: headerStyle } } : undefined,
     searchBar: finds ? { enabled: true, placeholderText: finds, hasIcon: false } : undefined,

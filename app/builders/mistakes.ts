@@ -1,12 +1,13 @@
 // Nothing loads this file. The type check holds that each of these mistakes is one.
-import { adding, open, run, update } from './actions.ts';
+import { BACK, transitions } from '../../lib/definition/action.ts';
+import { Action, adding, open, run, update } from './actions.ts';
 import { appBar } from './bars.ts';
 import { createForm, editForm } from './form.ts';
 import { icon, material } from './library.ts';
 import { list, simpleList } from './lists.ts';
 import { label, picture, when } from './objects.ts';
 import { screen } from './screen.ts';
-import { all, given, ownStudio, user } from './sources.ts';
+import { all, given, idsOf, ownStudio, user } from './sources.ts';
 
 const theClass = given('Classes');
 
@@ -23,6 +24,10 @@ export const mistakes = () => [
   screen('classOverview', () => ({ topp: appBar('Class'), body: [] })),
   // @ts-expect-error No part of a row has this name.
   simpleList('Classes', { each: c => ({ titel: c.DayOfClass, title: c.NameOfClassGroup }) }),
+  // @ts-expect-error No option of this name.
+  new Action('navigate', { target: BACK, transitoin: transitions.PUSH }),
+  // @ts-expect-error What is written into a record stands in its "fields".
+  new Action('createObject', { ...idsOf('Classes'), field: [] }),
   // @ts-expect-error A custom action takes what it asks for.
   run('linkClassStudents', { class: theClass.ID }),
 

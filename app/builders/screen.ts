@@ -27,11 +27,9 @@ interface Parts {
   /** Stays at its end, as a conversation does. */
   readonly fromEnd?: boolean;
 }
-/** Whether a screen is there yet. */
-export type Has = (key: ScreenKey) => boolean;
 export interface Screen {
   readonly key: ScreenKey;
-  readonly build: (has: Has) => ScreenDefinition;
+  readonly build: () => ScreenDefinition;
 }
 
 /** What the status bar and the bar at the top cover of a page, and the one at the bottom. */
@@ -45,11 +43,11 @@ const canvas = section(
 const spacer: Piece = { type: objectTypes.COLUMN_SPACER, layout: { flex: 1 } };
 
 /** Its parts are put together when it is first opened. */
-export const screen = <P extends Parts>(key: ScreenKey, parts: (has: Has) => Exactly<P, Parts>): Screen => ({
+export const screen = <P extends Parts>(key: ScreenKey, parts: () => Exactly<P, Parts>): Screen => ({
   key,
-  build(has) {
+  build() {
     const [id, name] = screens[key];
-    const { top, body, bottom, follows, onVisit, statusBar = 'light', background = '@background', backdrop, layout, fromEnd = false }: Parts = parts(has);
+    const { top, body, bottom, follows, onVisit, statusBar = 'light', background = '@background', backdrop, layout, fromEnd = false }: Parts = parts();
     const { objects, visit, follow, check, dataBindings, actions } = assemble(key);
     const wrapper = (called: string, layout: Layout, ...children: Pieces[]) => objects({ type: objectTypes.WRAPPER, called, layout, children });
     const bars = { ...(top && { paddingTop: covered.top + 16 }), ...(bottom && { paddingBottom: covered.bottom + 16 }) };

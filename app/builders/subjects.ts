@@ -1,10 +1,23 @@
 import { caption, column, headline, orElse, picture } from './objects.ts';
 import type { Pieces } from './pieces.ts';
-import type { RecordOf } from './sources.ts';
+import { ownStudio, type RecordOf } from './sources.ts';
 
 /** How a student stands in a list. */
 export const studentLine = (student: RecordOf<'Students'>) => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot });
 export const danceLine = (dance: RecordOf<'Dances'>) => ({ title: dance.NameOfDance, picture: dance.Photo });
+/** Lists of all that the studio has of a kind are ordered by the name, and searched by it. */
+export const studioClasses = {
+  where: (c: RecordOf<'Classes'>) => [ownStudio(c)],
+  search: (c: RecordOf<'Classes'>) => [c.NameOfClassGroup],
+  by: (c: RecordOf<'Classes'>) => c.NameOfClassGroup,
+  paged: true,
+};
+export const studioDances = {
+  where: (dance: RecordOf<'Dances'>) => [ownStudio(dance)],
+  search: (dance: RecordOf<'Dances'>) => [dance.NameOfDance],
+  by: (dance: RecordOf<'Dances'>) => dance.NameOfDance,
+  paged: true,
+};
 /** "Snow sacks (7)" */
 export const countedProp = ({ Title, Quantity }: RecordOf<'Props'>) => [Title, '\u00a0(', Quantity.grouped, ')'];
 

@@ -11,15 +11,14 @@ export const flagSwitch = (text: string, flag: Flag) => row({ minHeight: 44 }, l
 export const either = (left: string, flag: Flag, right: string) =>
   row({ gap: 12, minHeight: 44 }, label(left, { textAlignment: 'right' }, { flex: 1 }), toggle(flag, right), label(right, {}, { flex: 1 }));
 
+/** How a box looks that is ticked at a tap. */
+export const tickBox = { activeIcon: 'check-box', inactiveIcon: 'check-box-outline-blank', activeColor: '@primary', inactiveColor: '@primary' } as const;
 /** A box beside other things of a row, which links, unlinks or switches at a tap. */
 export const tick = (input: Flag, label: Phrase) =>
   material('IconToggle', {
     input,
     label,
-    activeIcon: 'check-box',
-    inactiveIcon: 'check-box-outline-blank',
-    activeColor: '@primary',
-    inactiveColor: '@primary',
+    ...tickBox,
     toggleSize: 24,
     layout: atEdge,
   });

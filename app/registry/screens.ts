@@ -1,5 +1,4 @@
 import type { ScreenDefinition } from '../../lib/definition/screen.ts';
-import type { Area } from '../builders/area.ts';
 import type { Screen } from '../builders/screen.ts';
 import backstage from '../screens/backstage/index.ts';
 import classes from '../screens/classes/index.ts';
@@ -15,7 +14,7 @@ import wardrobe from '../screens/wardrobe/index.ts';
 import { screens } from './screen-keys.ts';
 
 /** A new screen joins the app in the list of its area. */
-export const areas: { readonly [name: string]: Area } = {
+export const areas: { readonly [name: string]: readonly Screen[] } = {
   entry,
   people,
   classes,
@@ -29,15 +28,15 @@ export const areas: { readonly [name: string]: Area } = {
   teaching,
 };
 
-const built = new Map<string, Screen>(Object.values(areas).flatMap(area => area.screens.map(screen => [screen.key, screen])));
-
-/** The screens that are there, by id. Each is put together when it is first asked for. */
+/** All screens by id. Each is put together when it is first asked for. */
 export const components: { readonly [id: string]: ScreenDefinition } = Object.defineProperties(
   {},
   Object.fromEntries(
-    [...built.values()].map(({ key, build }) => {
-      let made: ScreenDefinition | undefined;
-      return [screens[key][0], { enumerable: true, get: () => (made ??= build(key => built.has(key))) }];
-    }),
+    Object.values(areas)
+      .flat()
+      .map(({ key, build }) => {
+        let made: ScreenDefinition | undefined;
+        return [screens[key][0], { enumerable: true, get: () => (made ??= build()) }];
+      }),
   ),
 );

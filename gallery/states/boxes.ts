@@ -1,10 +1,9 @@
 import { shade } from '../../libraries/tokens.ts';
-import { bind } from '../../tools/define.ts';
+import { bind, create } from '../../tools/define.ts';
 import { type Components, object, words } from '../object.ts';
 
 const long = 'The lantern needs a new battery, and somebody has to carry it over to stage left before the second act begins.';
-const wait = { actions: [{ id: 'wait', actionType: 'createObject', options: { datasourceId: 'db', tableId: 'late', fields: [] } }] };
-const pressed = { actions: { press: { eventType: 'tap', ...wait } } };
+const pressed = { actions: { press: { eventType: 'tap', actions: [create('late', {})] } } };
 const card = { backgroundColor: '#fff', borderRadius: 10, shadow: { enabled: true, y: 2, size: 10, color: 'rgba(43, 26, 38, 0.2)' } };
 const tile = (color: string, layout: object) => object('section', { backgroundColor: color, borderRadius: 4 }, { layout: { height: 48, ...layout } });
 

@@ -6,7 +6,7 @@ import { createKey } from './attempts.ts';
 import { type Perform, type Performers, type Values, valuesOf } from './run.ts';
 
 /** Runs an action on the server. Without an output object it has failed. */
-const executeAPICustomAction: Perform = async ({ options: { customActionId }, values }, run) => {
+const executeAPICustomAction: Perform<'custom'> = async ({ options: { customActionId }, values }, run) => {
   if (!customActionId) return 'skipped';
   const { services, customActionOutputs } = run;
   const app = services.getApp();

@@ -14,7 +14,7 @@ const addresses: { readonly [dataType: string]: (value: any, services: Services)
   [dataTypes.LOCATION]: place => place.fullAddress ?? place.name,
 };
 
-const share: Perform = async ({ options: { source }, values }, { services }) => {
+const share: Perform<'share'> = async ({ options: { source }, values }, { services }) => {
   const value = values.source?.value;
   if (!source || !value) return 'skipped';
   await services.device.share(addresses[getBindingDataType(source)]?.(value, services) ?? String(value));
@@ -22,7 +22,7 @@ const share: Perform = async ({ options: { source }, values }, { services }) => 
 };
 
 /** Nothing waits for a push. */
-const pushNotification: Perform = async (action, run) => {
+const pushNotification: Perform<'pushNotification'> = async (action, run) => {
   sendNotification(action, run).catch(error => console.warn('ERROR SENDING NOTIFICATION:', error));
   return 'done';
 };

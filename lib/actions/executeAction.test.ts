@@ -9,7 +9,7 @@ import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { type ActionItem, actionTypes, type FieldValue } from '../definition/action.ts';
+import { type ActionDefinition, type ActionOf, type ActionType, actionTypes, type FieldValue, type RecordSource } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { ActionContext } from './context.ts';
@@ -68,13 +68,13 @@ const context = (more: Partial<ActionContext> = {}): ActionContext => ({
   ...more,
 });
 let ids = 0;
-const action = (actionType: string, options: ActionItem['options'] = {}): ActionItem => ({ id: `a${++ids}`, actionType, options });
-const run = (actions: readonly ActionItem[], more?: Partial<ActionContext>) => executeAction({ actions }, context(more));
+const action = <T extends ActionType>(actionType: T, options?: ActionOf<T>['options']): ActionOf<T> => ({ id: `a${++ids}`, actionType, options });
+const run = (actions: readonly ActionDefinition[], more?: Partial<ActionContext>) => executeAction({ actions }, context(more));
 
 const table = (tableId: string) => ({ datasourceId: 'db', tableId });
 const create = (tableId: string, fields: { readonly [fieldId: string]: Value }) =>
   action(actionTypes.CREATE_OBJECT, { ...table(tableId), fields: Object.entries(fields).map(([fieldId, source]) => ({ fieldId, source })) });
-const created = (tableId: string): BindingSource => ({
+const created = (tableId: string): RecordSource => ({
   type: sourceTypes.DATA,
   dataType: dataTypes.OBJECT,
   ...table(tableId),
@@ -140,7 +140,7 @@ test('a relation in an update is linked by itself, and the rest is still written
   ]);
   expect(await stored('lessons', idOf('lessons'))).toMatchObject({ title: 'Chords', clubs_value: [{ name: 'Choir' }] });
 
-  const gone: BindingSource = { type: sourceTypes.DATA, ...table('lessons'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'nothing chosen' } };
+  const gone: RecordSource = { type: sourceTypes.DATA, ...table('lessons'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'nothing chosen' } };
   services.getStore().dispatch(screenAnswered(top().key));
   expect(await run([action(actionTypes.UPDATE_OBJECT, { bindingId: gone, fields: [{ fieldId: 'clubs', source: club }] })])).toBe('skipped');
 });
@@ -149,7 +149,7 @@ test('what has not arrived deletes nothing', async () => {
   const { data: club } = await ask(`${server.url}/databases/db/tables/clubs`, { name: 'Chess' });
   const { dispatch } = services.getStore();
   dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'db.clubs': club.id } }] });
-  const given: BindingSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('clubs'), selector: { type: selectorTypes.ROUTE_PARAM } };
+  const given: RecordSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('clubs'), selector: { type: selectorTypes.ROUTE_PARAM } };
   const isNameless = { type: 'binding', source: { type: sourceTypes.FIELD, fieldId: 'name', source: given }, comparator: '==' } as const;
   const list = [action(actionTypes.DELETE_OBJECT, { bindingId: given, conditional: isNameless }), navigate('next')];
   const over = run(list);
@@ -159,12 +159,12 @@ test('what has not arrived deletes nothing', async () => {
   expect(await stored('clubs', club.id)).toMatchObject({ name: 'Chess' });
 });
 
-const lesson: BindingSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('lessons'), selector: { type: selectorTypes.ROUTE_PARAM } };
-const chosen: BindingSource = { ...lesson, ...table('clubs'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'choice' } };
+const lesson: RecordSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('lessons'), selector: { type: selectorTypes.ROUTE_PARAM } };
+const chosen: RecordSource = { ...lesson, ...table('clubs'), selector: { type: selectorTypes.SELECT_VALUE, selectObjectId: 'choice' } };
 const name: BindingSource = { type: sourceTypes.FIELD, fieldId: 'name', source: chosen };
 const doubled: BindingSource = { type: sourceTypes.CUSTOM_ACTION, customActionId: 'double', key: 'result.number' };
 const entitle = (title: Value) => action(actionTypes.UPDATE_OBJECT, { bindingId: lesson, fields: [{ fieldId: 'title', source: title }] });
-test.each<[string, readonly ActionItem[], object]>([
+test.each<[string, readonly ActionDefinition[], object]>([
   ['writes', [entitle([name])], { title: '21' }],
   ['links', [action(actionTypes.CREATE_ASSOCIATION, { object1: lesson, object2: chosen, fieldId: 'clubs' })], { clubs_value: [{ name: '21' }] }],
   ['sends to the server', [action(actionTypes.CUSTOM, { customActionId: 'double', source: { n: [name] } }), entitle([doubled])], { title: '42' }],
@@ -203,7 +203,7 @@ test('a file that a component hands over is stored before it is written', async 
 test('what goes wrong with a sign-in or a sign-up is said once, in words that fit', async () => {
   const fields = (email: string) => ({ email: { value: email }, password: { value: 'secret' }, full_name: { value: 'Ann' } });
   const signUp = (email: string, options = {}) => {
-    const item = action(actionTypes.SIGNUP, { datasourceId: 'db', ...options });
+    const item = action(actionTypes.SIGNUP, { datasourceId: 'db', fields: [], ...options });
     return executeAction({ actions: [item] }, context(), { [item.id]: { fields: fields(email) } });
   };
   const signIn = (password: string, options = {}) => {
@@ -229,7 +229,7 @@ test('what goes wrong with a sign-in or a sign-up is said once, in words that fi
 test('whoever has an account by now, but no session yet, is told so', async () => {
   const line = await connectThrough(server.url);
   line.fault = call => (call.endsWith('/sessions') ? 'unreachable' : undefined);
-  const item = action(actionTypes.SIGNUP, { datasourceId: 'db', errorMessage: 'Choose another address' });
+  const item = action(actionTypes.SIGNUP, { datasourceId: 'db', fields: [], errorMessage: 'Choose another address' });
   const fields = { email: { value: 'eve@x.example' }, password: { value: 'secret' } };
   services = createTestServices(line.url, app, { alert: (title, message) => void alerts.push([title, message]) });
   services.getStore().dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'login' }] });

@@ -41,7 +41,7 @@ export const hasLink = ({ actions = [] }: ActionTrigger) => actions.some(({ acti
  * Values handed in under an action's id are not resolved again.
  */
 export async function executeAction(
-  { actions = [] }: ActionTrigger,
+  { actions = [] }: { readonly actions?: readonly ActionItem[] },
   context: ActionContext,
   preResolved: { readonly [actionId: string]: Values } = {},
 ): Promise<Outcome> {

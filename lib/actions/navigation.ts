@@ -17,7 +17,7 @@ function open(route: RouteRequest, { dispatch, getState, route: { key } }: Actio
   return getState().routes === before ? 'skipped' : 'done';
 }
 
-const navigate: Perform = async ({ options: { target, transition }, values }, run) => {
+const navigate: Perform<'navigate'> = async ({ options: { target, transition }, values }, run) => {
   if (target === BACK) run.dispatch({ type: 'BACK', key: run.route.key, isEarned: isBegun(run) });
   else return open({ target, transition, params: getRouteParams(values.params, run) }, run);
   return 'done';
@@ -25,13 +25,13 @@ const navigate: Perform = async ({ options: { target, transition }, values }, ru
 
 const forgotPassword: Perform = async (_, run) => open({ target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL }, run);
 
-const externalLink: Perform = async ({ options, values }, { services }) => {
+const externalLink: Perform<'externalLink'> = async ({ options, values }, { services }) => {
   const url = values.url?.value;
   if (!url) return 'skipped';
   return (await openLink(String(url), services.device, options.useSystemBrowser)) ? 'done' : 'failed';
 };
 
-const setInputValue: Perform = async ({ options: { inputId }, values }, { dispatch, route }) => {
+const setInputValue: Perform<'setInputValue'> = async ({ options: { inputId }, values }, { dispatch, route }) => {
   if (!inputId) return 'skipped';
   dispatch(changeValue(route.key, inputId, values.source?.value));
   return 'done';

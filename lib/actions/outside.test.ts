@@ -8,9 +8,9 @@ import { changeValue } from '../data/formInputs.ts';
 import type { Services } from '../data/services.ts';
 import { startOutside } from '../data/test/outside.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { type ActionItem, actionTypes } from '../definition/action.ts';
+import { type ActionOf, type ActionType, actionTypes } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
-import { type BindingSource, dataTypes, selectorTypes, sourceTypes } from '../definition/binding.ts';
+import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { ActionContext } from './context.ts';
 import { executeAction } from './executeAction.ts';
 
@@ -77,11 +77,11 @@ beforeEach(() => {
   dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'music.songs': 42 } }] });
   context = { services, route: getState().routes[0]!, component: { id: 'home', name: 'Home', layout: { body: [], fixed: [] } }, setDirty: async () => true };
 });
-const run = (actionType: string, options: ActionItem['options']) => executeAction({ actions: [{ id: '1', actionType, options }] }, context);
+const run = <T extends ActionType>(actionType: T, options: ActionOf<T>['options']) => executeAction({ actions: [{ id: '1', actionType, options }] }, context);
 
 test('an outside user service has its users confirmed by the server', async () => {
   const name: BindingSource = { type: sourceTypes.INPUT, objectId: 'name' };
-  const signIn = (text: string, actionType: string = actionTypes.AUTHENTICATE_EXTERNAL) => {
+  const signIn = (text: string, actionType: 'authenticateExternal' | 'signupExternal' = actionTypes.AUTHENTICATE_EXTERNAL) => {
     services.getStore().dispatch(changeValue(context.route.key, 'name', text));
     return run(actionType, { customActionId: 'ask-them', name });
   };
@@ -117,7 +117,7 @@ test('records of an outside service are listed, opened and read like any others'
 });
 
 test('what is shared leads others to it', async () => {
-  const share = (source: unknown) => run(actionTypes.SHARE, { source });
+  const share = (source: Value) => run(actionTypes.SHARE, { source });
   const photo: BindingSource = { type: sourceTypes.INPUT, dataType: dataTypes.IMAGE, objectId: 'photo' };
   services.getStore().dispatch(changeValue(context.route.key, 'photo', { url: 'a.png' }));
   expect([await share('Come!'), await share(photo), await share('')]).toEqual(['done', 'done', 'skipped']);

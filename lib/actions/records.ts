@@ -4,7 +4,7 @@ import { createAssociation, createObject, deleteAssociation, deleteObject, updat
 import { isExternalCollection } from '../data/externalCollections.ts';
 import { isBase64EncodedFile } from '../data/files.ts';
 import type { DataRecord, Id } from '../data/state.ts';
-import { actionTypes, type FieldValue } from '../definition/action.ts';
+import { actionTypes } from '../definition/action.ts';
 import type { BindingSource } from '../definition/binding.ts';
 import { ask } from './ask.ts';
 import { attemptOf } from './attempts.ts';
@@ -44,7 +44,7 @@ export async function executeCreate(action: Performance, run: ActionRun): Promis
   return data;
 }
 
-const create: Perform = async (action, run) => {
+const create: Perform<'createObject'> = async (action, run) => {
   const { options } = action;
   if (!options.keepInputs) collectInputs(run, inputsOf(action));
   run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run)).id;
@@ -61,14 +61,15 @@ const idOf = (resolved: Resolved | undefined, source: BindingSource | undefined,
   (resolved?.value ?? (source && getReference(source, evaluation))) as Id | undefined;
 
 /** A field may stand for a relation whose link is added or removed, instead of for a value. */
-const update: Perform = async ({ options, values }, run) => {
+const update: Perform<'updateObject'> = async ({ options, values }, run) => {
   const { dispatch, services } = run;
   const { bindingId, fields = [] } = options;
-  const { datasourceId, tableId } = options.objectId ? options : (bindingId ?? {});
+  const collection = options.objectId ? options : bindingId;
   const objectId = options.objectId ?? idOf(values.bindingId, bindingId, run);
-  if (!objectId) return 'skipped';
+  if (!objectId || !collection) return 'skipped';
+  const { datasourceId, tableId } = collection;
   const object: { [fieldId: string]: any } = { ...createRequestObject(values.fields) };
-  for (const { fieldId, source, size } of fields as readonly FieldValue[]) {
+  for (const { fieldId, source, size } of fields) {
     if (size !== undefined && typeof object[fieldId] === 'object') object[fieldId] = { ...object[fieldId], size };
     const { options: settings, ...relation } = Object(source) as BindingSource;
     const link = links[settings?.operation ?? ''];
@@ -81,13 +82,13 @@ const update: Perform = async ({ options, values }, run) => {
   return dispatch(updateObject({ ...targetOf({ datasourceId, tableId }, run), objectId, object }));
 };
 
-const remove: Perform = async ({ options: { bindingId }, values }, run) => {
+const remove: Perform<'deleteObject'> = async ({ options: { bindingId }, values }, run) => {
   const objectId = idOf(values.bindingId, bindingId, run);
   return objectId ? run.dispatch(deleteObject({ ...targetOf(bindingId, run), objectId })) : 'skipped';
 };
 
 const associate =
-  (link: typeof createAssociation): Perform =>
+  (link: typeof createAssociation): Perform<'createAssociation' | 'deleteAssociation'> =>
   async ({ options: { object1, object2, fieldId, objectId }, values }, run) => {
     const object1Id = idOf(values.object1, object1, run) ?? objectId;
     const object2Id = idOf(values.object2, object2, run);

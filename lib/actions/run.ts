@@ -2,7 +2,7 @@ import type { Context } from '../bindings/context.ts';
 import { getValue } from '../data/formInputs.ts';
 import type { Id, State } from '../data/state.ts';
 import type { Dispatch } from '../data/store.ts';
-import type { ActionItem, ActionType } from '../definition/action.ts';
+import type { ActionOptions, ActionType } from '../definition/action.ts';
 import type { Outcome } from '../definition/outcome.ts';
 import type { ActionContext } from './context.ts';
 
@@ -33,9 +33,9 @@ export interface ActionRun extends ActionContext {
 }
 
 /** What an action is made of when it runs. */
-export interface Performance {
+export interface Performance<T extends ActionType = any> {
   readonly id: string;
-  readonly options: NonNullable<ActionItem['options']>;
+  readonly options: ActionOptions[T];
   readonly values: Values;
   /** The inputs that its sources read. */
   readonly inputIds: readonly string[];
@@ -44,8 +44,8 @@ export interface Performance {
 /** "ended": the list can't go on, and the user knows why. */
 type Performed = Outcome | 'ended';
 /** Does what an action of one type says. A failure that it throws ends the list. */
-export type Perform = (action: Performance, run: ActionRun) => Promise<Performed>;
-export type Performers = { readonly [type in ActionType]?: Perform };
+export type Perform<T extends ActionType = any> = (action: Performance<T>, run: ActionRun) => Promise<Performed>;
+export type Performers = { readonly [T in ActionType]?: Perform<T> };
 
 export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Object.entries<Resolved>(resolved).map(([name, { value }]) => [name, value]));
 

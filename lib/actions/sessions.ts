@@ -6,7 +6,7 @@ import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
 import { executeCreate } from './records.ts';
 import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
 
-const signIn: Perform = async ({ options, values, inputIds }, run) => {
+const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, run) => {
   const { datasourceId, authType, errorMessage } = options;
   const { dispatch, services } = run;
   const name = authType === authTypes.USERNAME ? 'username' : 'email';
@@ -46,7 +46,7 @@ export async function executeSignup(action: Performance, run: ActionRun): Promis
   register(run, options.datasourceId);
 }
 
-const signUp: Perform = async (action, run) => {
+const signUp: Perform<'signup'> = async (action, run) => {
   collectInputs(run, inputsOf(action));
   await executeSignup(action, run);
   return 'done';

@@ -7,7 +7,7 @@ import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { type ActionItem, BACK, actionTypes as types } from '../definition/action.ts';
+import { type ActionDefinition, type ActionOf, type ActionType, BACK, actionTypes as types } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Value } from '../definition/binding.ts';
 import { executeTap } from './tap.ts';
@@ -42,7 +42,7 @@ afterEach(() => line.close());
 
 const state = () => services.getStore().getState();
 const top = () => standing(state().routes)[0]!;
-const action = (id: string, actionType: string, options: ActionItem['options']): ActionItem => ({ id, actionType, options });
+const action = <T extends ActionType>(id: string, actionType: T, options: ActionOf<T>['options']): ActionOf<T> => ({ id, actionType, options });
 const create = (tableId: string, text: Value) =>
   action(`new ${tableId}`, types.CREATE_OBJECT, { datasourceId: 'db', tableId, fields: [{ fieldId: 'text', source: text }] });
 const typed = { type: 'input', objectId: 'box' } as const;
@@ -53,7 +53,7 @@ const hold = () => {
   isHeld = true;
   return () => void (isHeld = false);
 };
-const tap = (...actions: ActionItem[]) =>
+const tap = (...actions: ActionDefinition[]) =>
   executeTap([{ actions }], { services, route: top(), component: app.components.home!, setDirty: async () => shows, hold });
 const made = async (tableId: string) => (await ask(`${server.url}/databases/db/tables/${tableId}`)).data.map(({ text }: any) => text);
 /** The first requests to a table meet this. */
@@ -176,7 +176,8 @@ test('a custom action that fails says why', async () => {
 
 test('an action that nobody performs is reported once', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  await tap(action('x', 'dance', {}), action('y', 'dance', {}));
+  const dance = 'dance' as 'logout';
+  await tap(action('x', dance, {}), action('y', dance, {}));
   expect(error.mock.calls).toEqual([[`I don't know how to "dance"`]]);
   error.mockRestore();
 });

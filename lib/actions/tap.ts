@@ -23,7 +23,8 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   // What a card asks may no longer be so once it is answered. It keeps its words, and asks nothing else, until it is gone.
-  const release = actions.at(-1)?.options?.target === BACK ? context.hold?.() : undefined;
+  const last = actions.at(-1);
+  const release = last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));
   const { routes } = context.services.getStore().getState();
   if (standing(routes).some(({ key }) => key === context.route.key)) release?.();

@@ -1,6 +1,7 @@
 import { BackHandler } from 'react-native';
 import { isForced, type Route, standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
+import { actionTypes } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
 
 /** The phone's back button goes back while there is somewhere to go; else it leaves the app. */
@@ -19,5 +20,6 @@ export function followBack({ getApp, getStore }: Services) {
 function leadsOn({ components, launchComponentId }: AppDefinition, first: Route, next: Route) {
   if (first.target !== launchComponentId) return false;
   const { onVisit, componentActions } = components[first.target]!;
-  return componentActions?.[onVisit?.actionId ?? '']?.actions?.some(({ options }) => options?.target === next.target) ?? false;
+  const { actions = [] } = componentActions?.[onVisit?.actionId ?? ''] ?? {};
+  return actions.some(({ actionType, options }) => actionType === actionTypes.NAVIGATE && options?.target === next.target);
 }

@@ -19,6 +19,14 @@ export interface Place {
   readonly StageRight?: boolean | null;
 }
 
+/** How an event says that its quick changes have been looked for. */
+export const searched = {
+  QuickChangeSearchFlag: true,
+  QuickChangeSearchRunning: true,
+  QuickChangeStarted: true,
+  QuickChangeResultsReady: true,
+  QuickChangeStatus: 'SEARCHING',
+};
 export const noQuickChange = { HasQuickChange: false, QuickChangeNextDance: null, QuickChangeOrder: null, QuickChangeSide: null };
 
 /** From where somebody enters, if the line-up leaves no doubt: it knows people by their names alone. */

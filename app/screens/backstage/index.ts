@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import { assignClass } from './assign-class.ts';
 import assignPerformers from './assign-performers.ts';
 import { checkInOut, eventCheckInList } from './check-in.ts';
@@ -19,34 +19,32 @@ import { jobsConsole, removePerformers } from './pdfs/jobs-console.ts';
 import { pdfPages } from './pdfs/pdf-pages.ts';
 import { finishAssignments, modifyAssignments } from './step-cards.ts';
 
-export default {
-  screens: [
-    // Who is where
-    eventBackstageLocations,
-    ...locationAssignments,
-    assignPerformers,
-    chooseLocation,
-    classLocationAssignments,
-    ...assignClass,
-    eventPerformers,
-    assignmentsByClass,
-    eventClassAssignments,
-    finishAssignments,
-    modifyAssignments,
-    // On show night
-    checkInOut,
-    eventCheckInList,
-    eventPerformerDetails,
-    // What there is to read
-    ...documentLists,
-    ...documentForms,
-    scriptEntryForm,
-    ...announcements,
-    ...pdfPages,
-    // Whether all is in order
-    jobsConsole,
-    removePerformers,
-    duplicateEntries,
-    integrityCheck,
-  ],
-} satisfies Area;
+export default [
+  // Who is where
+  eventBackstageLocations,
+  ...locationAssignments,
+  assignPerformers,
+  chooseLocation,
+  classLocationAssignments,
+  ...assignClass,
+  eventPerformers,
+  assignmentsByClass,
+  eventClassAssignments,
+  finishAssignments,
+  modifyAssignments,
+  // On show night
+  checkInOut,
+  eventCheckInList,
+  eventPerformerDetails,
+  // What there is to read
+  ...documentLists,
+  ...documentForms,
+  scriptEntryForm,
+  ...announcements,
+  ...pdfPages,
+  // Whether all is in order
+  jobsConsole,
+  removePerformers,
+  duplicateEntries,
+  integrityCheck,
+] satisfies readonly Screen[];

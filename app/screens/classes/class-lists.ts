@@ -6,7 +6,8 @@ import { readiness } from '../../builders/notes.ts';
 import { when } from '../../builders/objects.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
-import { ownStudio, type Phrase, type RecordOf, user } from '../../builders/sources.ts';
+import { type Phrase, type RecordOf, user } from '../../builders/sources.ts';
+import { studioClasses } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 interface Differences {
@@ -22,10 +23,7 @@ const classList = (key: ScreenKey, { home, add, opens, more, tabs }: Differences
     body: [
       searchBox(),
       list('Classes', {
-        where: c => [ownStudio(c)],
-        search: c => [c.NameOfClassGroup],
-        by: c => c.NameOfClassGroup,
-        paged: true,
+        ...studioClasses,
         tap: openListed(opens),
         each: c => recordRow(c.ClassPicture, c.NameOfClassGroup, more?.(c), readiness(c.ClassSetupComplete)),
       }),

@@ -12,13 +12,12 @@ import { classDances, classHead, linksAndNotes, schedule, teaching } from './cla
 
 const theClass = given('Classes');
 
-export default screen('classOverview', has => ({
+export default screen('classOverview', () => ({
   top: appBar('Class', arrowTo(open('adminAllClasses')), ['edit', open('classEdit')]),
   body: [
     classHead(theClass, schedule(theClass), readiness(theClass.ClassSetupComplete)),
-    teaching(has),
+    teaching,
     panel(
-      has,
       'Its students',
       ['Students', 'people', 'classStudents'],
       ['Manage students', 'person-add', open('manageClassStudents', 'PUSH', user.Studio)],
@@ -27,7 +26,6 @@ export default screen('classOverview', has => ({
       ['Costume sizes', 'straighten', 'classCostumeSizes'],
     ),
     panel(
-      has,
       'Its dances and links',
       ['Manage dances', 'stars', 'staffDanceSelection'],
       ['Links and notes', 'link', 'editClassMisc'],

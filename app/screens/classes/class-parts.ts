@@ -6,7 +6,6 @@ import { detail, link, subject } from '../../builders/notes.ts';
 import { caption, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
-import type { Has } from '../../builders/screen.ts';
 import type { RecordOf } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
 
@@ -26,11 +25,10 @@ export const linksAndNotes = (theClass: RecordOf<'Classes'>) => [
 ];
 
 /** What those who teach it do with a class, week after week. */
-export const teaching = (has: Has) => [
+export const teaching = [
   only(
     'assistants',
     panel(
-      has,
       'Attendance and reports',
       ['Take attendance', 'event-available', 'takeAttendance'],
       ['Attendance history', 'history', 'attendanceHistory'],
@@ -40,7 +38,6 @@ export const teaching = (has: Has) => [
   only(
     'assistants',
     panel(
-      has,
       'Notes',
       ['Class notes', 'sticky-note-2', 'classNotes'],
       ['Instructor notes', 'co-present', 'instructorNotes', { role: 'staff' }],

@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import { classDanceAddAll, classDanceRemoveAll } from './class-dance-all.ts';
 import classDancePerformers from './class-dance-performers.ts';
 import classDelete from './class-delete.ts';
@@ -18,28 +18,26 @@ import removeStudentsReminder from './remove-students-reminder.ts';
 import staffClassDetails from './staff-class-details.ts';
 import staffDanceSelection from './staff-dance-selection.ts';
 
-export default {
-  screens: [
-    classDanceAddAll,
-    classDanceRemoveAll,
-    classDancePerformers,
-    classDelete,
-    classDetails,
-    classCreate,
-    classEdit,
-    adminAllClasses,
-    staffAllClasses,
-    classOverview,
-    classStudents,
-    classStudentsManage,
-    classesCalendar,
-    deleteAllClasses,
-    editClassMisc,
-    linkInstructor,
-    manageClassDances,
-    manageClassStudents,
-    removeStudentsReminder,
-    staffClassDetails,
-    staffDanceSelection,
-  ],
-} satisfies Area;
+export default [
+  classDanceAddAll,
+  classDanceRemoveAll,
+  classDancePerformers,
+  classDelete,
+  classDetails,
+  classCreate,
+  classEdit,
+  adminAllClasses,
+  staffAllClasses,
+  classOverview,
+  classStudents,
+  classStudentsManage,
+  classesCalendar,
+  deleteAllClasses,
+  editClassMisc,
+  linkInstructor,
+  manageClassDances,
+  manageClassStudents,
+  removeStudentsReminder,
+  staffClassDetails,
+  staffDanceSelection,
+] satisfies readonly Screen[];

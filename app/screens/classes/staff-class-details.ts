@@ -25,11 +25,11 @@ const students = (called: string, tap?: Actions) =>
     empty: 'No students so far',
   });
 
-export default screen('staffClassDetails', has => ({
+export default screen('staffClassDetails', () => ({
   top: appBar('Class', arrowBack),
   body: [
     classHead(theClass, schedule(theClass)),
-    teaching(has),
+    teaching,
     detail('Location', theClass.Location),
     detail('Instructor', theClass.NameOfInstructor),
     link('Playlist', theClass.LinkToClassPlaylist),

@@ -8,7 +8,8 @@ import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { appBarFor } from '../../builders/roleBar.ts';
 import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
-import { ownStudio, type RecordOf, user } from '../../builders/sources.ts';
+import { type RecordOf, user } from '../../builders/sources.ts';
+import { studioDances } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 interface Rows {
@@ -18,10 +19,7 @@ interface Rows {
 const danceList = (key: ScreenKey, top: Piece, rows: Rows, bottom?: Piece) =>
   screen(key, () => ({
     top,
-    body: [
-      searchBox(),
-      list('Dances', { where: dance => [ownStudio(dance)], search: dance => [dance.NameOfDance], by: dance => dance.NameOfDance, paged: true, ...rows }),
-    ],
+    body: [searchBox(), list('Dances', { ...studioDances, ...rows })],
     bottom,
   }));
 const state = (dance: RecordOf<'Dances'>) => readiness(dance.DanceSetupCompleted);

@@ -21,12 +21,11 @@ export const danceView = screen('danceView', () => ({
 
 /** Where a dance is filled up over the season. */
 const workplace = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
-  screen(key, has => ({
+  screen(key, () => ({
     top: appBar('Dance', left),
     body: [
       head,
       panel(
-        has,
         'This dance',
         ['Performers', 'people', 'dancePerformers'],
         ['Classes', 'class', 'danceClasses'],

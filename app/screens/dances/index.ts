@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import browseAllDances from './browse-all-dances.ts';
 import { danceChoreographyNotes, editChoreography } from './choreography-notes.ts';
 import { danceClasses, dancePerformers } from './classes-and-performers.ts';
@@ -13,32 +13,30 @@ import { danceLineUpOrder, editDanceLineUpOrder, lineupComplete } from './line-u
 import { danceCreate1, danceEditMainDetails } from './main-details.ts';
 import { selectDancePerformersByClass, selectDancePerformersByClass2 } from './select-performers.ts';
 
-export default {
-  screens: [
-    adminAllDances,
-    staffAllDances,
-    browseAllDances,
-    danceView,
-    staffDanceView,
-    adminDanceView,
-    // Creation and editing
-    danceCreate1,
-    danceEditMainDetails,
-    ...danceForms,
-    ...costumesAndProps,
-    danceDetailsReview,
-    danceInfoWithEvents,
-    danceDelete,
-    ...deleteAll,
-    // Who performs, and from where
-    dancePerformers,
-    danceClasses,
-    selectDancePerformersByClass,
-    selectDancePerformersByClass2,
-    danceLineUpOrder,
-    editDanceLineUpOrder,
-    lineupComplete,
-    danceChoreographyNotes,
-    editChoreography,
-  ],
-} satisfies Area;
+export default [
+  adminAllDances,
+  staffAllDances,
+  browseAllDances,
+  danceView,
+  staffDanceView,
+  adminDanceView,
+  // Creation and editing
+  danceCreate1,
+  danceEditMainDetails,
+  ...danceForms,
+  ...costumesAndProps,
+  danceDetailsReview,
+  danceInfoWithEvents,
+  danceDelete,
+  ...deleteAll,
+  // Who performs, and from where
+  dancePerformers,
+  danceClasses,
+  selectDancePerformersByClass,
+  selectDancePerformersByClass2,
+  danceLineUpOrder,
+  editDanceLineUpOrder,
+  lineupComplete,
+  danceChoreographyNotes,
+  editChoreography,
+] satisfies readonly Screen[];

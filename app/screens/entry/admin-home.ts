@@ -24,21 +24,19 @@ const stageDoor = pressable(
   ),
 );
 
-export default screen('adminHome', has => ({
+export default screen('adminHome', () => ({
   top: appBar('Admin', ['home', open('hqHome')]),
   body: [
     when(waiting.count.over(0), stageDoor),
     panel(
-      has,
       'The season',
       ['Classes', 'class', 'adminAllClasses'],
       ['Students', 'people', 'adminAllStudents'],
       ['Dances', 'stars', 'adminAllDances'],
       ['Music', 'queue-music', 'adminSongList'],
     ),
-    panel(has, 'The shows', ['Events', 'theaters', 'companyEventsList'], ['Venues', 'location-city', 'venuesList']),
+    panel('The shows', ['Events', 'theaters', 'companyEventsList'], ['Venues', 'location-city', 'venuesList']),
     panel(
-      has,
       'The wardrobe',
       ['Costumes', 'whatshot', 'allCostumes'],
       ['Props', 'beach-access', 'allAdminProps'],
@@ -47,13 +45,12 @@ export default screen('adminHome', has => ({
       ['T-shirts', 'checkroom', 'studioTShirtSizes'],
     ),
     panel(
-      has,
       'The people',
       ['Users', 'people-outline', 'studioRecheck'],
       ['Conversations', 'chat', 'adminConversations'],
       ['Reminders', 'notifications-none', 'reminders'],
       ['Meta Performance', 'favorite-border', 'metaPerformance'],
     ),
-    panel(has, 'The house', ['Facilities', 'cleaning-services', 'facilityLocationsLog'], ['Links', 'link', 'links']),
+    panel('The house', ['Facilities', 'cleaning-services', 'facilityLocationsLog'], ['Links', 'link', 'links']),
   ],
 }));

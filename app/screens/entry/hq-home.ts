@@ -77,7 +77,7 @@ const admin = pass('Admin', '@primary', open('adminHome', 'PUSH', Studio));
 /** Parents look around where the staff works. */
 const staff = (text: string) => pass(text, '@secondary', open('staffMenu', 'PUSH', Studio));
 
-export default screen('hqHome', has => ({
+export default screen('hqHome', () => ({
   layout: { maxWidth: '100%' },
   body: [
     picture(asset('curtain'), { position: 'absolute', top: -60, left: 0, right: 0, height: 250 }),
@@ -99,7 +99,6 @@ export default screen('hqHome', has => ({
           ),
           when(user.ShowInfoHints.isTrue, info('Tap a pass to go to its part of the studio.')),
           panel(
-            has,
             'Around the studio',
             ['Events', 'theaters', 'events'],
             ['Event videos', 'videocam', 'allEventVideos'],
@@ -110,7 +109,6 @@ export default screen('hqHome', has => ({
             ['Recommendations', 'recommend', 'recommendations1', { role: 'staff', when: user.Students.count.over(0) }],
           ),
           panel(
-            has,
             'Your account',
             ['Password', 'lock-outline', 'profilePassword'],
             ['Phone number', 'phone', 'myPhoneNumber'],
@@ -124,6 +122,6 @@ export default screen('hqHome', has => ({
   ],
   bottom: tabBar([
     ['HQ', 'home'],
-    ...tabs(has, ['Calendar', 'perm-contact-calendar', 'calendar'], ['Messages', 'chat', 'myConversations'], ['Profile', 'account-circle', 'profileEdit']),
+    ...tabs(['Calendar', 'perm-contact-calendar', 'calendar'], ['Messages', 'chat', 'myConversations'], ['Profile', 'account-circle', 'profileEdit']),
   ]),
 }));

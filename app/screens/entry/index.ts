@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import { orgCodeDoesNotMatch, orgInactive, userIsPortalUser, userNotApproved } from './account-state.ts';
 import adminHome from './admin-home.ts';
 import clientSignup from './client-signup.ts';
@@ -21,34 +21,31 @@ import staffMenu from './staff-menu.ts';
 import studioBanner from './studio-banner.ts';
 import welcome from './welcome.ts';
 
-export default {
-  screens: [
-    orgCodeDoesNotMatch,
-    orgInactive,
-    userIsPortalUser,
-    userNotApproved,
-    adminHome,
-    clientSignup,
-    companyCodeCheck,
-    companyStudio,
-    completeProfile,
-    faq,
-    goodbye,
-    homeRouting,
-    hqHome,
-    linkPerformer,
-    login,
-    myPhoneNumber,
-    newSeasonDirections,
-    newSeasonSetup,
-    profileDeleteAccount,
-    profileEdit,
-    profilePassword,
-    refresher,
-    refresherScreen,
-    staffMenu,
-    studioBanner,
-    welcome,
-  ],
-  waiting: { refresher: 'nobody', refresherScreen: 'nobody' },
-} satisfies Area;
+export default [
+  orgCodeDoesNotMatch,
+  orgInactive,
+  userIsPortalUser,
+  userNotApproved,
+  adminHome,
+  clientSignup,
+  companyCodeCheck,
+  companyStudio,
+  completeProfile,
+  faq,
+  goodbye,
+  homeRouting,
+  hqHome,
+  linkPerformer,
+  login,
+  myPhoneNumber,
+  newSeasonDirections,
+  newSeasonSetup,
+  profileDeleteAccount,
+  profileEdit,
+  profilePassword,
+  refresher,
+  refresherScreen,
+  staffMenu,
+  studioBanner,
+  welcome,
+] satisfies readonly Screen[];

@@ -9,13 +9,13 @@ const event = given('Events');
 export const eventClasses = eventList('eventClasses', {
   title: 'Event Classes',
   count: added(event.Classes, 'Class', 'Classes'),
-  body: has =>
+  body: () =>
     simpleList(event.Classes, {
       where: c => [ownStudio(c)],
       by: c => c.NameOfClassGroup,
       paged: true,
       finds: 'Search',
-      each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture, tap: has('eventClassAssignments') ? open('eventClassAssignments') : undefined }),
+      each: c => ({ title: c.NameOfClassGroup, picture: c.ClassPicture, tap: open('eventClassAssignments') }),
       empty: 'No Classes listed at this time.',
     }),
 });

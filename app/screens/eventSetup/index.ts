@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import { eventClassesSelect, eventDancesSelect } from './choose.ts';
 import dancePerformersList from './dance-performers-list.ts';
 import { eventDanceRoster, participantsFullList } from './dance-roster.ts';
@@ -13,30 +13,28 @@ import { musicPlayers } from './music-players.ts';
 import { notices } from './notices.ts';
 import { rosterCards } from './roster-cards.ts';
 
-export default {
-  screens: [
-    // Who and what takes part
-    eventClassesSelect,
-    eventClassPerformersSelect,
-    eventAllStudents,
-    eventDancesSelect,
-    eventClasses,
-    eventDances,
-    // The dance roster
-    participantsFullList,
-    eventDanceRoster,
-    eventDanceClassPerformers,
-    dancePerformersList,
-    ...rosterCards,
-    // Its steps, finished and opened again
-    finishAddingClasses,
-    finishAddingStudents,
-    ...finishCards,
-    ...modifyCards,
-    ...notices,
-    // Music
-    eventMusic,
-    eventDancesMusic,
-    ...musicPlayers,
-  ],
-} satisfies Area;
+export default [
+  // Who and what takes part
+  eventClassesSelect,
+  eventClassPerformersSelect,
+  eventAllStudents,
+  eventDancesSelect,
+  eventClasses,
+  eventDances,
+  // The dance roster
+  participantsFullList,
+  eventDanceRoster,
+  eventDanceClassPerformers,
+  dancePerformersList,
+  ...rosterCards,
+  // Its steps, finished and opened again
+  finishAddingClasses,
+  finishAddingStudents,
+  ...finishCards,
+  ...modifyCards,
+  ...notices,
+  // Music
+  eventMusic,
+  eventDancesMusic,
+  ...musicPlayers,
+] satisfies readonly Screen[];

@@ -12,12 +12,11 @@ import { untilItsEnd } from './event-parts.ts';
 const event = given('Events');
 
 /** The event for everybody in the studio, and for those who work on it in the dark. */
-export default screen('eventFinal', has => ({
+export default screen('eventFinal', () => ({
   top: appBarFor('staff', 'Event', arrowBack, 'settings', open('eventSetupHub')),
   body: [
     eventHead(event, untilItsEnd),
     panel(
-      has,
       'On the night',
       ['Check-in', 'how-to-reg', 'checkInOut', { role: 'crew' }],
       ['Show order', 'format-list-numbered', 'showOrderWithPerformers'],
@@ -30,19 +29,12 @@ export default screen('eventFinal', has => ({
     detail('Announcements', [event.Announcements]),
     detail('Pre-show notes', [event.PreShowNotes]),
     panel(
-      has,
       'The show',
       ['Dances', 'stars', 'eventDances'],
       ['Classes', 'class', 'eventClasses'],
       ['Music', 'queue-music', 'eventMusic'],
       ['Dates', 'event', 'eventImportantDates2'],
     ),
-    panel(
-      has,
-      'To read',
-      ['Script', 'menu-book', 'script'],
-      ['Information', 'folder', 'additionalInformation'],
-      ['Staff', 'badge', 'eventStaffAssistantsView'],
-    ),
+    panel('To read', ['Script', 'menu-book', 'script'], ['Information', 'folder', 'additionalInformation'], ['Staff', 'badge', 'eventStaffAssistantsView']),
   ],
 }));

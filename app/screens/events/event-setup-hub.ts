@@ -16,15 +16,14 @@ const onEvent = (key: ScreenKey) => [update(event, { PDFFlowStep: 1 }), open(key
 /** The page has other ways of these names, to the things themselves. */
 const pdf = (text: string, to: Actions): Way => [text, 'picture-as-pdf', to, { label: `${text} PDF` }];
 
-export default screen('eventSetupHub', has => ({
+export default screen('eventSetupHub', () => ({
   // Beneath may lie the form that created the event, or one that led here.
   top: appBar('Event Set-up', ['arrow-back', toEvents]),
   follows: event,
   body: [
     eventHead(event, centred(event.SetupPhase, { fontWeight: '600' })),
-    column({ gap: 4 }, setupSteps(has)),
+    column({ gap: 4 }, setupSteps()),
     panel(
-      has,
       'The event',
       ['Edit', 'edit', 'editEvent'],
       ['Location', 'location-city', 'editEventLocation'],
@@ -33,7 +32,6 @@ export default screen('eventSetupHub', has => ({
       ['As others see it', 'visibility', 'eventFinal'],
     ),
     panel(
-      has,
       'For the evening',
       ['Quickchanges', 'directions-run', 'eventQuickChanges'],
       ['T-shirts', 'checkroom', 'tShirtsByEvent'],
@@ -42,7 +40,6 @@ export default screen('eventSetupHub', has => ({
       ['Staff', 'badge', 'eventStaffAssistantsMenu'],
     ),
     panel(
-      has,
       'PDFs',
       pdf('Master Tech', onEvent('masterTechPdf')),
       pdf('Event Program', openAt(1, 'programPdf', 'MODAL')),
@@ -50,6 +47,6 @@ export default screen('eventSetupHub', has => ({
       pdf('T-Shirts', openAt(1, 'tShirtSizesPdf', 'MODAL')),
       pdf('Props', onEvent('eventPropsPdf')),
     ),
-    panel(has, 'Checks', ['Integrity', 'fact-check', openAt(1, 'integrityCheck', 'MODAL')], ['Jobs', 'pending-actions', 'jobsConsole']),
+    panel('Checks', ['Integrity', 'fact-check', openAt(1, 'integrityCheck', 'MODAL')], ['Jobs', 'pending-actions', 'jobsConsole']),
   ],
 }));

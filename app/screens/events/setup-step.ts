@@ -4,7 +4,6 @@ import { type Color, colors } from '../../builders/colors.ts';
 import { icon, plain } from '../../builders/library.ts';
 import { caption, column, label, pressable, row, section, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
-import type { Has } from '../../builders/screen.ts';
 import type { State } from '../../builders/setupCards.ts';
 import type { Flag, Test } from '../../builders/sources.ts';
 import { openAt } from '../../builders/steps.ts';
@@ -57,11 +56,10 @@ const line = (background: Color, { left, name, state, tap, right = [] }: Line, .
   );
 };
 
-export function drawStep(has: Has, [name, done, page, finish, modify, more = {}]: Step, before: readonly Before[] = []): Pieces {
-  if (page && !has(page)) return [];
+export function drawStep([name, done, page, finish, modify, more = {}]: Step, before: readonly Before[] = []): Pieces {
   const { read = page, also, after, tick: flag } = more;
   const lead = (to?: ScreenKey) => {
-    if (!to || !has(to)) return;
+    if (!to) return;
     return inSteps.has(to) ? openAt(1, to, 'MODAL') : open(to, to === page || to === read ? 'PUSH' : 'MODAL');
   };
   const way = (text: string, to?: ScreenKey) => {

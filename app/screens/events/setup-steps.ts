@@ -1,6 +1,5 @@
 import { open, run } from '../../builders/actions.ts';
 import type { Pieces } from '../../builders/pieces.ts';
-import type { Has } from '../../builders/screen.ts';
 import { past } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
 import { drawStep, type Step } from './setup-step.ts';
@@ -36,7 +35,7 @@ const details: readonly Step[] = [
   ['Details', past(2), undefined, 'eventFinishDetailsSetup'],
 ];
 
-export const setupSteps = (has: Has): Pieces => [
-  initial.map((step, i) => drawStep(has, step, initial.slice(Math.max(0, i - 1), i))),
-  details.map(step => drawStep(has, step, initial.slice(-1))),
+export const setupSteps = (): Pieces => [
+  initial.map((step, i) => drawStep(step, initial.slice(Math.max(0, i - 1), i))),
+  details.map(step => drawStep(step, initial.slice(-1))),
 ];

@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import allCalendarItems from './calendar/all-calendar-items.ts';
 import calendar from './calendar/calendar.ts';
 import calendarItemDetails from './calendar/calendar-item-details.ts';
@@ -24,38 +24,36 @@ import { senders } from './reminders/senders.ts';
 import { chatStarts } from './start-chat.ts';
 import { threads } from './threads.ts';
 
-export default {
-  screens: [
-    // Those who work on a show
-    ...hubs,
-    ...staffLists,
-    addStaff,
-    staffRole,
-    editStaff,
-    ...instructionLists,
-    ...instructionDetails,
-    ...instructionForms,
-    // Messages
-    ...conversationLists,
-    ...chatStarts,
-    ...threads,
-    myConversations,
-    ...groupChats,
-    ...eventChats,
-    // The calendar
-    calendar,
-    calendarItemDetails,
-    allCalendarItems,
-    addCalendarItem,
-    editCalendarItem,
-    // Reminders
-    reminders,
-    reminderAddStep1,
-    reminderAddStep2,
-    reminderAudienceStep,
-    secondaryReminder,
-    reminderSent,
-    ...senders,
-    notificationConfirmation,
-  ],
-} satisfies Area;
+export default [
+  // Those who work on a show
+  ...hubs,
+  ...staffLists,
+  addStaff,
+  staffRole,
+  editStaff,
+  ...instructionLists,
+  ...instructionDetails,
+  ...instructionForms,
+  // Messages
+  ...conversationLists,
+  ...chatStarts,
+  ...threads,
+  myConversations,
+  ...groupChats,
+  ...eventChats,
+  // The calendar
+  calendar,
+  calendarItemDetails,
+  allCalendarItems,
+  addCalendarItem,
+  editCalendarItem,
+  // Reminders
+  reminders,
+  reminderAddStep1,
+  reminderAddStep2,
+  reminderAudienceStep,
+  secondaryReminder,
+  reminderSent,
+  ...senders,
+  notificationConfirmation,
+] satisfies readonly Screen[];

@@ -2,21 +2,17 @@ import { back } from '../../builders/actions.ts';
 import { card } from '../../builders/cards.ts';
 import { button } from '../../builders/library.ts';
 import { list } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { headline, label, orElse, round, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { tick } from '../../builders/switches.ts';
-import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
 const dances = card(
   headline('Remove Dances?'),
-  label([
-    'You have just removed\u00a0',
-    ...joinedName(student),
-    '\u00a0from this class. Please check if you also need to remove them from Class Dances.\u00a0',
-  ]),
+  label(['You have just removed\u00a0', ...nameOf(student), '\u00a0from this class. Please check if you also need to remove them from Class Dances.\u00a0']),
   list(student.Dances, {
     where: dance => [dance.Classes.holds(given('Classes'))],
     each: dance =>

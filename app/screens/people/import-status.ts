@@ -6,13 +6,13 @@ import { list } from '../../builders/lists.ts';
 import { detail, info } from '../../builders/notes.ts';
 import { label, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
-import { type Has, screen } from '../../builders/screen.ts';
+import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 /** Follows an import, which runs outside the app. The template is the spreadsheet to fill in, if the build knows its address. */
-const importStatus = (key: ScreenKey, what: string, template = '', more: (has: Has) => Pieces = () => []) =>
-  screen(key, has => ({
+const importStatus = (key: ScreenKey, what: string, template = '', more: Pieces = []) =>
+  screen(key, () => ({
     top: appBar(`Import of ${what}`, arrowBack),
     body: [
       when(user.ImportState.is(1), info(`Your ${what.toLowerCase()} are being imported. This may take a few minutes.`)),
@@ -23,15 +23,17 @@ const importStatus = (key: ScreenKey, what: string, template = '', more: (has: H
         each: u => when(u.ImportState.isNot(1), label('No import is running. Imports are done outside the app, and show here by themselves.')),
       }),
       template ? outlined('Open the spreadsheet', openLink(template)) : [],
-      more(has),
+      more,
     ],
   }));
 
 // The bundler puts the values in where the names stand in full.
 export const importStatuses = [
-  importStatus('spreadsheetImportStatus', 'Students', process.env.EXPO_PUBLIC_TEMPLATE_STUDENTS, has =>
+  importStatus(
+    'spreadsheetImportStatus',
+    'Students',
+    process.env.EXPO_PUBLIC_TEMPLATE_STUDENTS,
     panel(
-      has,
       'Other imports',
       ['Classes', 'class', 'spreadsheetImportStatus2'],
       ['Dances', 'stars', 'spreadsheetImportStatus3'],
@@ -41,6 +43,6 @@ export const importStatuses = [
   ),
   importStatus('spreadsheetImportStatus2', 'Classes', process.env.EXPO_PUBLIC_TEMPLATE_CLASSES),
   importStatus('spreadsheetImportStatus3', 'Dances', process.env.EXPO_PUBLIC_TEMPLATE_DANCES),
-  importStatus('spreadsheetImportStatus4', 'Costumes', process.env.EXPO_PUBLIC_TEMPLATE_COSTUMES, () => detail('Result', [user.AuxImportResult])),
+  importStatus('spreadsheetImportStatus4', 'Costumes', process.env.EXPO_PUBLIC_TEMPLATE_COSTUMES, detail('Result', [user.AuxImportResult])),
   importStatus('spreadsheetImportStatus5', 'Props', process.env.EXPO_PUBLIC_TEMPLATE_PROPS),
 ];

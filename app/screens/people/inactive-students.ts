@@ -2,10 +2,10 @@ import { remove, update } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { atEdge, material, outlined } from '../../builders/library.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, centred, column, label, orElse, section, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
-import { joinedName } from './parts.ts';
 
 const activate = (student: RecordOf<'Students'>) => update(student, { InactiveStudent: false });
 const students = all('Students').where(student => [ownStudio(student)]);
@@ -27,7 +27,7 @@ export default screen('inactiveStudents', () => ({
         each: student =>
           recordRow(
             orElse(student.Headshot, 'noHeadshot'),
-            joinedName(student),
+            nameOf(student),
             undefined,
             material('IconToggle', {
               label: student.Name,

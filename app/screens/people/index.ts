@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import adminAllStudents from './admin-all-students.ts';
 import adminAndStaffAccounts from './admin-and-staff-accounts.ts';
 import admitting from './admitting.ts';
@@ -26,44 +26,41 @@ import { userAccount, userNameCard } from './user-card.ts';
 import { assignToPerformer, assistant } from './user-questions.ts';
 import usersHub from './users-hub.ts';
 
-export default {
-  screens: [
-    // Accounts
-    studioRecheck,
-    admitting,
-    userNameCard,
-    usersHub,
-    adminAndStaffAccounts,
-    clientAndStudentAccounts,
-    unassignedAccounts,
-    userAccount,
-    deleteUser,
-    assistant,
-    assignToPerformer,
-    studentList,
-    linkAssistant,
-    // The studio
-    company,
-    editStudio,
-    studioSetup,
-    ...importStatuses,
-    // Students
-    adminAllStudents,
-    inactiveStudents,
-    performerAdd,
-    performerAddGuardianDetails,
-    guardianDetailsFollowUp,
-    addStudent,
-    studentDetails,
-    performerEditInfo,
-    editGuardianDetails,
-    performerDelete,
-    additionalGuardians,
-    studentUsers,
-    studentClasses,
-    studentDancesMismatch,
-    setDancesForStudent,
-    classStudentRemove,
-  ],
-  waiting: { studentUsers: 'eventPerformerDetails' },
-} satisfies Area;
+export default [
+  // Accounts
+  studioRecheck,
+  admitting,
+  userNameCard,
+  usersHub,
+  adminAndStaffAccounts,
+  clientAndStudentAccounts,
+  unassignedAccounts,
+  userAccount,
+  deleteUser,
+  assistant,
+  assignToPerformer,
+  studentList,
+  linkAssistant,
+  // The studio
+  company,
+  editStudio,
+  studioSetup,
+  ...importStatuses,
+  // Students
+  adminAllStudents,
+  inactiveStudents,
+  performerAdd,
+  performerAddGuardianDetails,
+  guardianDetailsFollowUp,
+  addStudent,
+  studentDetails,
+  performerEditInfo,
+  editGuardianDetails,
+  performerDelete,
+  additionalGuardians,
+  studentUsers,
+  studentClasses,
+  studentDancesMismatch,
+  setDancesForStudent,
+  classStudentRemove,
+] satisfies readonly Screen[];

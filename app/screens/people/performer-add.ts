@@ -1,11 +1,11 @@
 import { back, open, remove } from '../../builders/actions.ts';
 import { appBar, close } from '../../builders/bars.ts';
 import { createForm, editForm, required } from '../../builders/form.ts';
+import { nameOf } from '../../builders/names.ts';
 import { when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { convertNumber, guardianFields } from './guardian.ts';
-import { joinedName } from './parts.ts';
 
 export const performerAdd = screen('performerAdd', () => ({
   top: appBar('1/2: New Student', close),
@@ -23,7 +23,7 @@ export const performerAddGuardianDetails = screen('performerAddGuardianDetails',
   top: appBar('2/2: Guardian Details', ['arrow-back', when(student.Name.isEmpty, remove(student)), back]),
   body: editForm(student, {
     fields: guardianFields,
-    hidden: { Studio: user.Studio, Name: joinedName(student) },
+    hidden: { Studio: user.Studio, Name: nameOf(student) },
     submit: ['FINISH', convertNumber(student), open('guardianDetailsFollowUp')],
   }),
 }));

@@ -1,9 +1,9 @@
 import { back, open, remove } from '../../builders/actions.ts';
 import { question } from '../../builders/cards.ts';
 import { danger, outlined } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { headline, label } from '../../builders/objects.ts';
 import { given } from '../../builders/sources.ts';
-import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
@@ -11,7 +11,7 @@ export default question(
   'performerDelete',
   headline('Are you sure?'),
   label([
-    ...joinedName(student),
+    ...nameOf(student),
     ' participates in\u00a0',
     student.Classes.counted('Class', 'Classes'),
     '\u00a0and\u00a0',

@@ -8,7 +8,6 @@ import { caption, column, heading, label, row, when } from '../../builders/objec
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
 import { tick } from '../../builders/switches.ts';
-import { joinedName } from './parts.ts';
 
 const student = given('Students');
 const ofClasses = student.Classes.each.Dances;
@@ -22,7 +21,7 @@ export default screen('studentDancesMismatch', () => ({
   body: [
     when(
       performsInOthers,
-      warning([...joinedName(student), "\u00a0performs in these dances but is not a member of dances' class. Please correct if necessary."]),
+      warning([...nameOf(student), "\u00a0performs in these dances but is not a member of dances' class. Please correct if necessary."]),
       list(student.Dances, { gap: 0, each: dance => when(isOther(dance), recordRow(dance.Photo, dance.NameOfDance, undefined, performs(dance))) }),
     ),
     heading(['Classes of ', ...nameOf(student)]),

@@ -12,14 +12,13 @@ import { studentFacts } from '../../builders/studentFacts.ts';
 
 const student = given('Students');
 
-export default screen('studentDetails', has => ({
+export default screen('studentDetails', () => ({
   top: appBar('Student Details', arrowTo(open('adminAllStudents'))),
   body: [
     subject(student.Headshot, nameOf(student)),
     only(
       'admins',
       panel(
-        has,
         'This student',
         ['Edit', 'edit', 'performerEditInfo'],
         ['Guardian', 'contact-phone', 'editGuardianDetails'],
@@ -31,7 +30,6 @@ export default screen('studentDetails', has => ({
     only(
       'assistants',
       panel(
-        has,
         'In class',
         ['Notes', 'mail-outline', 'studentNotes', { role: 'staff' }],
         ['Attendance', 'history', 'studentAttendanceHistory'],

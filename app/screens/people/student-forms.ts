@@ -1,10 +1,10 @@
 import { adding, back, update } from '../../builders/actions.ts';
 import { appBar, close } from '../../builders/bars.ts';
 import { createForm, editForm, required } from '../../builders/form.ts';
+import { nameOf } from '../../builders/names.ts';
 import { screen } from '../../builders/screen.ts';
 import { created, given, user } from '../../builders/sources.ts';
 import { convertNumber, guardianFields } from './guardian.ts';
-import { joinedName } from './parts.ts';
 
 const student = given('Students');
 
@@ -12,7 +12,7 @@ export const performerEditInfo = screen('performerEditInfo', () => ({
   top: appBar('Edit Student Info', close),
   body: editForm(student, {
     fields: [['FirstName', required], ['LastName', required], 'Headshot', 'Notes', ['StudentAlert', { label: 'Student Alert ' }], 'InactiveStudent'],
-    submit: ['SAVE CHANGES', update(student, { Name: joinedName(student) }), back],
+    submit: ['SAVE CHANGES', update(student, { Name: nameOf(student) }), back],
   }),
 }));
 
@@ -21,7 +21,7 @@ export const editGuardianDetails = screen('editGuardianDetails', () => ({
   body: editForm(student, {
     fields: guardianFields,
     // The save brings the names as they are by then: a colleague may have corrected them.
-    submit: ['SAVE CHANGES', update(student, { Name: joinedName(student) }), convertNumber(student), back],
+    submit: ['SAVE CHANGES', update(student, { Name: nameOf(student) }), convertNumber(student), back],
   }),
 }));
 
@@ -30,7 +30,7 @@ export const addStudent = screen('addStudent', () => ({
   top: appBar('Add Student', close),
   body: createForm('Students', {
     fields: [['FirstName', required], ['LastName', required], 'Headshot', 'Notes', ...guardianFields, 'EnrollInMetaPerformance'],
-    hidden: typed => ({ Studio: user.Studio, Name: joinedName(typed) }),
+    hidden: typed => ({ Studio: user.Studio, Name: nameOf(typed) }),
     submit: ['ADD NEW STUDENT', update(created('Students'), { Classes: adding(given('Classes')) }), convertNumber(created('Students')), back],
   }),
 }));

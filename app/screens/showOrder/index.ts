@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import addEntry from './add-entry.ts';
 import { cards } from './cards.ts';
 import { danceNotes, eventDanceNotesList } from './dance-notes.ts';
@@ -14,28 +14,26 @@ import runningOrder from './running-order.ts';
 import showOrderProps from './show-order-props.ts';
 import { showOrderWithPerformers, showOrderWithPerformers2 } from './with-performers.ts';
 
-export default {
-  screens: [
-    // The order is made
-    runningOrder,
-    addEntry,
-    entryDetails,
-    entryDetails2,
-    ...entryForms,
-    ...cards,
-    showOrderWithPerformers,
-    showOrderWithPerformers2,
-    // What the dances need
-    showOrderProps,
-    ...eventItems,
-    eventPropInfo,
-    eventPropDetail,
-    danceNotes,
-    eventDanceNotesList,
-    // Quick changes
-    identifyQuickChanges,
-    eventQuickChanges,
-    entryQuickChanges,
-    ...participantDetails,
-  ],
-} satisfies Area;
+export default [
+  // The order is made
+  runningOrder,
+  addEntry,
+  entryDetails,
+  entryDetails2,
+  ...entryForms,
+  ...cards,
+  showOrderWithPerformers,
+  showOrderWithPerformers2,
+  // What the dances need
+  showOrderProps,
+  ...eventItems,
+  eventPropInfo,
+  eventPropDetail,
+  danceNotes,
+  eventDanceNotesList,
+  // Quick changes
+  identifyQuickChanges,
+  eventQuickChanges,
+  entryQuickChanges,
+  ...participantDetails,
+] satisfies readonly Screen[];

@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import attendanceHistory from './attendance/attendance-history.ts';
 import attendanceOverview from './attendance/attendance-overview.ts';
 import editAttendanceRecord from './attendance/edit-attendance-record.ts';
@@ -19,31 +19,29 @@ import { reportForms } from './reports/report-forms.ts';
 import { reportViews } from './reports/report-views.ts';
 import { studentReports } from './reports/student-reports.ts';
 
-export default {
-  screens: [
-    // Notes
-    ...notesOfClasses,
-    editNote,
-    ...studentNotes,
-    // Attendance
-    takeAttendance,
-    attendanceHistory,
-    editAttendanceRecord,
-    attendanceOverview,
-    studentAttendanceHistory,
-    // Progress reports
-    classProgressReports,
-    ...reportForms,
-    placementRecommendation,
-    ...reportViews,
-    ...studentReports,
-    recommendClasses,
-    ...recommendations,
-    // Meta Performance
-    metaPerformance,
-    metaPerformanceStudents,
-    studentHealthLog,
-    metaPerformanceRecommendation,
-    metaPerformanceCriteria,
-  ],
-} satisfies Area;
+export default [
+  // Notes
+  ...notesOfClasses,
+  editNote,
+  ...studentNotes,
+  // Attendance
+  takeAttendance,
+  attendanceHistory,
+  editAttendanceRecord,
+  attendanceOverview,
+  studentAttendanceHistory,
+  // Progress reports
+  classProgressReports,
+  ...reportForms,
+  placementRecommendation,
+  ...reportViews,
+  ...studentReports,
+  recommendClasses,
+  ...recommendations,
+  // Meta Performance
+  metaPerformance,
+  metaPerformanceStudents,
+  studentHealthLog,
+  metaPerformanceRecommendation,
+  metaPerformanceCriteria,
+] satisfies readonly Screen[];

@@ -4,6 +4,7 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { ownStudio, type RecordOf } from '../../builders/sources.ts';
+import { studioDances } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 /** All that the studio has of a kind, found by its name. */
@@ -18,12 +19,7 @@ const costumes = {
   empty: 'No Costumes listed at this time.',
 };
 const props = { ...own, search: (prop: RecordOf<'Props'>) => [prop.Title], empty: 'No Props listed at this time.' };
-const dances = {
-  ...own,
-  search: (dance: RecordOf<'Dances'>) => [dance.NameOfDance],
-  by: (dance: RecordOf<'Dances'>) => dance.NameOfDance,
-  empty: 'No Music attached at this time. \u00a0\n\n',
-};
+const dances = { ...studioDances, empty: 'No Music attached at this time. \u00a0\n\n' };
 
 const costumeLine = ({ Description, Photo }: RecordOf<'Costumes'>) => ({ title: Description, picture: Photo, tap: open('danceInfoCostumeView') });
 const propLine = ({ Title, Quantity, Photo }: RecordOf<'Props'>) => ({ title: [Title, '\u00a0', Quantity.grouped], picture: Photo });

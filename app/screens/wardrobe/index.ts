@@ -1,4 +1,4 @@
-import type { Area } from '../../builders/area.ts';
+import type { Screen } from '../../builders/screen.ts';
 import classCostumeSizes from './class-costume-sizes.ts';
 import { classLinks, manageClassPlaylist } from './class-links.ts';
 import { closetForms } from './closet-forms.ts';
@@ -12,29 +12,27 @@ import { dancePropDetailAdd, propDetailsViews } from './prop-details.ts';
 import studioTShirtSizes from './studio-t-shirt-sizes.ts';
 import { tShirtSizes } from './t-shirt-sizes.ts';
 
-export default {
-  screens: [
-    // Costumes, props and music of the whole studio
-    ...closetLists,
-    ...closetForms,
-    danceInfoCostumeView,
-    viewProp,
-    ...musicPlayers,
-    // Costumes and props of a dance
-    ...danceItems,
-    ...propDetailsViews,
-    dancePropDetailAdd,
-    // Sizes
-    performerMeasurements,
-    ...tShirtSizes,
-    classCostumeSizes,
-    studioTShirtSizes,
-    // Links
-    links,
-    addLink,
-    editLink,
-    linksDisplayed,
-    manageClassPlaylist,
-    ...classLinks,
-  ],
-} satisfies Area;
+export default [
+  // Costumes, props and music of the whole studio
+  ...closetLists,
+  ...closetForms,
+  danceInfoCostumeView,
+  viewProp,
+  ...musicPlayers,
+  // Costumes and props of a dance
+  ...danceItems,
+  ...propDetailsViews,
+  dancePropDetailAdd,
+  // Sizes
+  performerMeasurements,
+  ...tShirtSizes,
+  classCostumeSizes,
+  studioTShirtSizes,
+  // Links
+  links,
+  addLink,
+  editLink,
+  linksDisplayed,
+  manageClassPlaylist,
+  ...classLinks,
+] satisfies readonly Screen[];

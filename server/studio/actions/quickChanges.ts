@@ -1,5 +1,5 @@
 import { action } from '../action.ts';
-import { noQuickChange } from '../quickChanges.ts';
+import { noQuickChange, searched } from '../quickChanges.ts';
 import { staff } from '../rules/who.ts';
 import { searchQuickChanges } from '../searchQuickChanges.ts';
 
@@ -7,11 +7,7 @@ export const identifyQuickChanges = action('identifyQuickChanges', staff, (input
   const event = desk.named('Events', inputs.event).id;
   searchQuickChanges(desk, event);
   desk.change('Events', event, {
-    QuickChangeSearchFlag: true,
-    QuickChangeSearchRunning: true,
-    QuickChangeStarted: true,
-    QuickChangeResultsReady: true,
-    QuickChangeStatus: 'SEARCHING',
+    ...searched,
     QuickChangesDone: true,
     QuickChangesSkipped: false,
     SetupPhaseNumber: 2,

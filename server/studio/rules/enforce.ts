@@ -9,7 +9,7 @@ import { atHome } from './homes.ts';
 import { isMember, type Who } from './who.ts';
 
 /** Who reads and who writes a collection. */
-export interface Rule<K extends TableKey> {
+interface Rule<K extends TableKey> {
   readonly read: Who;
   /** What all of them read. The other fields are empty for everybody but these people. */
   readonly open?: readonly FieldKey<K>[];

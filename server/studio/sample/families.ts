@@ -7,7 +7,7 @@ export interface Person extends Name {
   readonly id: number;
 }
 /** Brothers and sisters share their last name and their guardian. */
-export interface Family {
+interface Family {
   readonly guardian: Name;
   readonly email: string;
   readonly children: readonly Person[];

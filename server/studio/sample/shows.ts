@@ -1,3 +1,4 @@
+import { searched } from '../quickChanges.ts';
 import { at, day } from './days.ts';
 import { addDocuments, type Files } from './documents.ts';
 import type { Draft } from './draft.ts';
@@ -9,13 +10,6 @@ import type { Dance, Lesson } from './teaching.ts';
 
 const steps = ['Classes', 'Performers', 'Dances', 'DanceRoster', 'ShowOrder', 'Backstage', 'Script'] as const;
 const done = (count: number) => Object.fromEntries(steps.map((step, n) => [`${step}StepDone`, n < count]));
-const searched = {
-  QuickChangeSearchFlag: true,
-  QuickChangeSearchRunning: true,
-  QuickChangeStarted: true,
-  QuickChangeResultsReady: true,
-  QuickChangeStatus: 'SEARCHING',
-};
 const completed = { SetupPhase: 'Setup Completed', SetupPhaseNumber: 3, ...done(steps.length), QuickChangesDone: true, QuickChangesSkipped: true };
 
 interface Season {

@@ -1,6 +1,6 @@
 import { type ActionItem, type ActionTrigger, actionTypes, BACK } from '../lib/definition/action.ts';
 import type { AppDefinition } from '../lib/definition/app.ts';
-import { selectorTypes } from '../lib/definition/binding.ts';
+import { type BindingSource, selectorTypes } from '../lib/definition/binding.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../lib/definition/screen.ts';
 
 type TableIds = ReadonlySet<string>;
@@ -9,12 +9,14 @@ interface Way {
   readonly to: string;
   /** What joins the records that the opening screen was handed. A push brings nothing but its own. */
   readonly adds: TableIds;
+  /** What leaves them: a created record stands in its place, and none was created. */
+  readonly drops: TableIds;
   readonly isPush: boolean;
 }
 type Triggers = { readonly [id: string]: ActionTrigger } | undefined;
 
 /** A screen that reads a record which some way there doesn't hand it. Screens and tables go by their ids. */
-export interface Lack {
+interface Lack {
   readonly screen: string;
   readonly tables: readonly string[];
   readonly from: readonly string[];
@@ -32,17 +34,22 @@ function readsOf({ dataBindings, actions }: ScreenDefinition): TableIds {
   return tables;
 }
 
+const tableOf = ({ tableId }: BindingSource) => tableId!;
+
 function waysFrom(from: string, { layout, componentActions }: ScreenDefinition): readonly Way[] {
   const ways: Way[] = [];
   const follow = (triggers: Triggers, around: readonly string[]) => {
     for (const { actions = [] } of Object.values(triggers ?? {})) {
       const created: string[] = [];
       for (const { actionType, options = {} } of actions as readonly ActionItem[]) {
-        const given = Object.keys(options.params ?? {}).map(key => key.split('.')[1]!);
         if (actionType === actionTypes.CREATE_OBJECT) created.push(options.tableId);
+        const params: readonly BindingSource[] = Object.values(options.params ?? {});
+        const known = new Set([...around, ...created]);
+        const drops = new Set(params.filter(({ selector }) => selector?.type === selectorTypes.CREATED_OBJECT).map(tableOf)).difference(known);
+        const given = new Set(params.map(tableOf)).difference(drops);
         if (actionType === actionTypes.NAVIGATE && options.target !== BACK)
-          ways.push({ from, to: options.target, adds: new Set([...around, ...created, ...given]), isPush: false });
-        if (actionType === actionTypes.PUSH_NOTIFICATION && options.screenId) ways.push({ from, to: options.screenId, adds: new Set(given), isPush: true });
+          ways.push({ from, to: options.target, adds: known.union(given), drops, isPush: false });
+        if (actionType === actionTypes.PUSH_NOTIFICATION && options.screenId) ways.push({ from, to: options.screenId, adds: given, drops, isPush: true });
       }
     }
   };
@@ -64,22 +71,24 @@ export function findLacks({ components, launchComponentId, authComponentId = lau
   const ways = Object.entries(components).flatMap(([id, screen]) => waysFrom(id, screen));
   const none: TableIds = new Set();
   const handed = new Map([launchComponentId, authComponentId].map(id => [id, none]));
-  const brings = ({ from, adds, isPush }: Way) => new Set([...(isPush ? none : handed.get(from)!), ...adds]);
+  const brings = ({ from, adds, drops, isPush }: Way) => new Set([...(isPush ? none : handed.get(from)!.difference(drops)), ...adds]);
   for (let changed = true; changed; ) {
     changed = false;
     for (const way of ways) {
-      if (!handed.has(way.from) || !components[way.to]) continue;
+      if (!handed.has(way.from)) continue;
       const known = handed.get(way.to);
       const brought = brings(way);
-      const common = known ? new Set([...known].filter(table => brought.has(table))) : brought;
+      const common = known?.intersection(brought) ?? brought;
       if (known?.size === common.size) continue;
       handed.set(way.to, common);
       changed = true;
     }
   }
   return [...handed].flatMap(([screen, has]) => {
-    const tables = [...readsOf(components[screen]!)].filter(table => !has.has(table));
-    const from = ways.filter(way => way.to === screen && handed.has(way.from) && tables.some(table => !brings(way).has(table)));
+    const here = ways.filter(way => way.to === screen && handed.has(way.from));
+    // Where one way takes a record out on purpose, the screen can do without it.
+    const tables = [...readsOf(components[screen]!)].filter(table => !has.has(table) && !here.some(way => way.drops.has(table)));
+    const from = here.filter(way => tables.some(table => !brings(way).has(table)));
     return tables.length ? [{ screen, tables, from: [...new Set(from.map(way => way.from))] }] : [];
   });
 }
