@@ -35,22 +35,33 @@ const may: { readonly [folder: string]: readonly string[] } = {
 const withoutReact = ['lib/definition', 'lib/data', 'lib/bindings', 'lib/actions', 'app', 'server'];
 
 const isIn = (file: string, folder: string) => file === folder || file.startsWith(`${folder}/`);
-const importsOf = (file: string) => [...readFileSync(file, 'utf8').matchAll(/(?:from|import|require)\s*\(?\s*'([^']+)'/g)].map(([, name]) => name!);
+const files = globSync('{lib,libraries,app,server,tools,gallery,bench,phone,journeys,scripts}/**/*.{ts,tsx}').filter(
+  file => !/\.test\.|\/test\/|testClient/.test(file),
+);
+
+/** The imports that break a rule, apart from those that `but` matches. */
+function findImports(isWrong: (name: string, file: string) => boolean, but: string | RegExp = ''): readonly string[] {
+  return files.flatMap(file => {
+    const imports = readFileSync(file, 'utf8')
+      .replace(but, '')
+      .matchAll(/(?:from|import|require)\s*\(?\s*'([^']+)'/g);
+    return [...imports].flatMap(([, name]) => (isWrong(name!, file) ? `${file} → ${name}` : []));
+  });
+}
 
 test('imports point one way', () => {
-  const files = globSync('{lib,libraries,app,server,tools,gallery,bench,phone,journeys,scripts}/**/*.{ts,tsx}').filter(
-    file => !/\.test\.|\/test\/|testClient/.test(file),
-  );
-  const wrong = files.flatMap(file => {
-    const folder = Object.keys(may).find(name => isIn(file, name))!;
-    const isWrong = (name: string) => {
-      if (!name.startsWith('.')) return withoutReact.includes(folder) && /^(react|expo)/.test(name);
-      const target = join(dirname(file), name);
-      return ![folder, ...may[folder]!].some(allowed => isIn(target, allowed));
-    };
-    return importsOf(file)
-      .filter(isWrong)
-      .map(name => `${file} → ${name}`);
-  });
-  expect(wrong).toEqual([]);
+  const isWrong = (name: string, file: string) => {
+    const folder = Object.keys(may).find(one => isIn(file, one))!;
+    if (!name.startsWith('.')) return withoutReact.includes(folder) && /^(react|expo)/.test(name);
+    const target = join(dirname(file), name);
+    return ![folder, ...may[folder]!].some(allowed => isIn(target, allowed));
+  };
+  expect(findImports(isWrong)).toEqual([]);
+});
+
+test('a module with a sibling for browsers is named without its ending', () => {
+  const siblings = globSync('{lib,libraries}/**/*.web.{ts,tsx}').map(file => file.replace(/\.web\.tsx?$/, ''));
+  const isWrong = (name: string, file: string) => /\.tsx?$/.test(name) && siblings.includes(join(dirname(file), name).replace(/\.tsx?$/, ''));
+  // A type is gone before anything is bundled.
+  expect(findImports(isWrong, /^import type [^;]*;/gm)).toEqual([]);
 });

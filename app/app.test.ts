@@ -17,10 +17,17 @@ test('every screen is plain JSON', () => {
   expect(JSON.parse(JSON.stringify(all))).toStrictEqual(all);
 });
 
+const twice = (ids: readonly string[]) => ids.filter((id, i) => ids.indexOf(id) !== i);
+
+test('no two screens, and no two fields of a table, share an id', () => {
+  expect(twice(Object.values(screens).map(([id]) => id))).toEqual([]);
+  expect(Object.values(schema).flatMap(({ fields }) => twice(Object.values(fields).map(({ id }) => id)))).toEqual([]);
+});
+
 test('no two objects share an id', () => {
   const idsOf = ({ id, children = [] }: ObjectDefinition): readonly string[] => [id, ...children.flatMap(idsOf)];
   const ids = all.flatMap(({ layout }) => [...layout!.body, ...layout!.fixed].flatMap(idsOf));
-  expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
+  expect(twice(ids)).toEqual([]);
 });
 
 test('everybody gets to every screen, and out of it again', () => {

@@ -1,5 +1,6 @@
 import { AudioPlayer } from './audio-player/src/AudioPlayer/AudioPlayer.tsx';
 import { DynamicCalendar } from './dynamic-calendar/src/DynamicCalendar/DynamicCalendar.tsx';
+import type { manifests } from './manifests.ts';
 import { MaskedForm } from './masked-form/src/MaskedForm/MaskedForm.tsx';
 import { ActionButton } from './material-components/src/ActionButton/ActionButton.tsx';
 import { AppBar } from './material-components/src/AppBar/AppBar.tsx';
@@ -43,4 +44,4 @@ export const components = {
   },
   'dq-masked-form': { MaskedForm },
   'star-rating': { StarRating },
-};
+} satisfies { readonly [L in keyof typeof manifests]: { readonly [C in keyof (typeof manifests)[L]]: unknown } };

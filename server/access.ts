@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
+import { isEmail } from '../lib/definition/texts.ts';
 import { type Aggregate, aggregateQuery, aggregateRow } from './aggregates.ts';
 import type { Reach } from './database/filters.ts';
 import { type DataRecord, type Faults, type Fields, idsIn, type ListRequest } from './database/records.ts';
@@ -25,7 +26,7 @@ export class Access {
     this.#session = session;
   }
 
-  /** As it stands now: what people reach changes with their own record. */
+  /** The user's own record as it stands now: what people reach changes with it. */
   get account(): DataRecord | undefined {
     const { records, users } = this.#services;
     return this.#session && records.find(users!, this.#session.userId, everything);
@@ -60,7 +61,7 @@ export class Access {
     return sql`SELECT id FROM ${this.#reach().rows(table)} WHERE id IN (${idsIn(ids)})`;
   }
 
-  /** To those of these people whom the sender reaches. */
+  /** Sends a push to those of the people whom the sender reaches. */
   push(people: readonly number[], push: Push) {
     const { rules, users, pushes } = this.#services;
     const { account } = this;
@@ -84,12 +85,12 @@ export class Access {
     };
     if (table !== users || !fields.email || faults.email) return faults;
     const email = String(fields.email);
-    if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) return { ...faults, email: 'This is not an email address.' };
+    if (!isEmail(email)) return { ...faults, email: 'This is not an email address.' };
     const isTaken = database.get(sql`SELECT 1 FROM ${table.name} WHERE email = ${email} COLLATE NOCASE AND id IS NOT ${id ?? null}`);
     return isTaken ? { ...faults, email: TAKEN } : faults;
   }
 
-  /** The write with what it really changes. */
+  /** The write with only those fields whose values it changes. */
   #changes(write: Write): Write {
     const { records } = this.#services;
     const { table, before } = write;
@@ -139,7 +140,7 @@ export class Access {
     return database.get(sql`SELECT id FROM ${table.name} WHERE ${all(same.map(id => sql`${named(id)} = ${fields[id] as number}`))}`)?.id as number | undefined;
   }
 
-  /** With a key that was seen before it gives the record that was made then. */
+  /** Makes a record. With a key that was used before, gives the record that was made then. */
   create(table: Table, given: Fields, key?: string): DataRecord {
     const { records, database, rules, users } = this.#services;
     const isSignUp = !this.#session && table === users;
@@ -160,7 +161,7 @@ export class Access {
     });
   }
 
-  /** With a key that was seen before it changes nothing: the app asks again when the reply was lost. */
+  /** Changes a record. With a key that was used before, changes nothing: the app has only asked again because the reply was lost. */
   update(table: Table, id: number, given: Fields, key?: string): DataRecord {
     const { records, database, users, sessions } = this.#services;
     return database.transaction(() => {

@@ -1,5 +1,5 @@
 /** Runs so many pieces of work at a time. The others begin when their turn comes. */
-export function atMost(count: number) {
+function atMost(count: number) {
   let running = 0;
   const waiting: (() => void)[] = [];
   return async <T>(work: () => Promise<T>): Promise<T> => {

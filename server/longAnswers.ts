@@ -58,7 +58,7 @@ export class LongAnswers {
   }
 }
 
-/** The same reach, and what is asked of it. */
+/** The same reach, and a list of all that `read` asks of it. */
 function noted(reach: Reach) {
   const asked: ((reach: Reach) => Sql)[] = [];
   const note = (ask: (reach: Reach) => Sql) => {
@@ -69,7 +69,7 @@ function noted(reach: Reach) {
   return { asked, noting };
 }
 
-/** Until a turn of the event loop brings nothing new. */
+/** Lasts until a turn of the event loop has brought nothing new. */
 async function othersFirst() {
   const events = () => performance.nodeTiming.uvMetricsInfo.events;
   for (let turn = 0, before = -1; turn < MOST_TURNS && before !== events(); turn++) {

@@ -17,8 +17,8 @@ interface Tries {
 }
 
 /**
- * Slows down whoever tries one password after the other. The wait comes before the password is looked at, and one try at a time has it:
- * so it takes up nothing that others need.
+ * Slows down whoever tries one password after the other. Each try waits before its password is checked, and only one try at a time waits:
+ * so the waiting takes up nothing that other people need.
  */
 export class PasswordTries {
   readonly #known = new Map<string, Tries>();

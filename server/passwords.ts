@@ -13,7 +13,7 @@ const ways: { readonly [way: string]: Stretch } = {
   argon2id: (message, nonce) => argon('argon2id', { message, nonce, parallelism: 1, tagLength: 32, memory: 19 * 1024, passes: 2 }),
   scrypt: (password, salt) => stretch(password, salt, 32, { N: 2 ** 14, r: 8, p: 5 }),
 };
-/** New passwords go by it. */
+/** The way for new passwords. */
 const present = 'argon2id';
 const derive = (password: string, salt: Buffer, way: string) => heavy.password(() => ways[way]!(password.normalize(), salt));
 
@@ -22,13 +22,13 @@ function partsOf(hashed: string) {
   return { salt: Buffer.from(salt, 'base64'), hash: Buffer.from(hash, 'base64'), way };
 }
 
-/** Beside another password of the same account it shares the salt, so that one look tells which of them somebody has given. */
+/** A password as it is stored. Two passwords of one account share their salt: so a single hash of what somebody types tells which of the two it is. */
 export async function hashPassword(password: string, beside?: string): Promise<string> {
   const { salt, way } = beside ? partsOf(beside) : { salt: randomBytes(16), way: present };
   return `${salt.toString('base64')}.${(await derive(password, salt, way)).toString('base64')}.${way}`;
 }
 
-/** Whether it is stored in an older way. That takes longer, and so would tell that the account exists. */
+/** Whether a password is stored in the older way. That one takes longer to check, and the time would tell that the account exists. */
 export const isOutdated = (hashed: string) => partsOf(hashed).way !== present;
 
 let nobody: Promise<string> | undefined;

@@ -30,13 +30,13 @@ export type Find = (tableId: string, id: unknown) => DataRecord | undefined;
 /** Who may do what. `account` is the record of whoever is signed in, or of whoever is just signing up. */
 export interface Rules {
   readonly reads: (table: Table, account: DataRecord) => Reading;
-  /** All of them have to hold, before the change and after it. */
+  /** The change needs every one of these permissions, for the record as it was and as it will be. */
   readonly writes: (write: Write, account: DataRecord) => readonly Permission[];
-  /** Refuses values that can't be, or gives them with those that the server adds. Without an account somebody signs up. `find` looks at any record. */
+  /** Refuses impossible values, or gives the values with those that the server adds. Without an `account` somebody signs up. `find` reaches every record. */
   readonly complete: (write: Write, account: DataRecord | undefined, find: Find) => Fields;
   /** Records out of reach that show themselves to whoever asks for this value of theirs, by table id. */
   readonly findable?: { readonly [tableId: string]: string };
-  /** Of the records that agree in these fields there is one: whoever adds another is given that. By table id. */
+  /** By table id: no two records agree in all of these fields. Whoever adds such a record again is given the one that is there. */
   readonly single?: { readonly [tableId: string]: readonly string[] };
   readonly sendsPushes: (account: DataRecord) => boolean;
 }

@@ -1,21 +1,20 @@
 import { getCurrentUserId } from '../data/authSlice.ts';
 import { isSilence } from '../data/http.ts';
+import { FIRST_PAUSE, isLongSilence } from '../data/silence.ts';
 import type { Question, Thunk } from '../data/store.ts';
 import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import { type ActionRun, isBegun } from './run.ts';
 
-const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 10_000;
-/** Whoever has waited this long for nothing decides what to do next. */
-const LONG = 5000;
 
-/** The changes that still wait have been sent, or can't be. */
+/** Lasts until the changes that still wait have been sent, or can't be. */
 export const caughtUp: Thunk<Promise<void>> = (_, __, { queue }) => queue.caughtUp();
 
 /**
- * Asks the server for what can't be shown before it has answered. The changes that still wait go first: it may build on them.
- * A `repeatable` request is made a second time, for its reply alone may have been lost, and what was done would pass for a failure.
- * In the middle of a list it is made until there is an answer, for what came before it is done already.
+ * Asks the server for something that can't be shown before the server has answered. The changes that still wait go first, as the request
+ * may build on them. If nobody answers a `repeatable` request, it is made a second time: perhaps only the reply was lost, and what the server
+ * has done would pass for a failure. In the middle of an action list it is made until there is an answer, because the actions before it are
+ * done already.
  */
 export async function ask<T>(question: Question<T>, run: ActionRun, repeatable = true): Promise<T> {
   const once = async () => {
@@ -35,12 +34,12 @@ async function untilAnswered<T>(request: () => Promise<T>, { meta: { datasourceI
     try {
       return await request();
     } catch (error) {
-      const isEnough = !isDue && (pause > FIRST_PAUSE || Date.now() - begin > LONG);
+      const isEnough = !isDue && isLongSilence(pause, begin);
       if (!isSilence(error) || isEnough) throw error;
     }
     if (isDue && pause === FIRST_PAUSE) dispatch(triggerToast(SCREEN_UNAVAILABLE));
     await new Promise(resolve => setTimeout(resolve, pause));
-    // Nothing is ever done in another one's name.
+    // Nobody else may have signed in meanwhile: nothing is done in another user's name.
     if (getCurrentUserId(getState(), datasourceId) !== userId) throw Error('The session has ended.');
   }
 }

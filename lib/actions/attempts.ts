@@ -9,7 +9,7 @@ import { type ActionRun, inputsOf, type Performance } from './run.ts';
 
 /** A creation whose record the user may not have seen yet. */
 interface Attempt {
-  /** The server makes one record for it, however often it is asked. */
+  /** The server makes one record for the same key, however often it is asked. */
   readonly key: string;
   readonly routes: RouteStack;
   readonly typed: ReadonlyMap<string, unknown>;
@@ -17,14 +17,15 @@ interface Attempt {
   /** The record, once the server has told of it. */
   id?: Id;
 }
+/** With the same key the server does the same thing only once. */
 export const createKey = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`;
 
 const attempts = new Map<string, Attempt>();
 const nameOf = (standpoint: Standpoint, actionId: string) => `${standpoint.route.key} ${inputIdOf(standpoint, actionId)}`;
 
 /**
- * Another tap on the same button means the same record until that shows: nobody may have answered the first one.
- * It means a new one when the user has been elsewhere meanwhile, or has typed something else.
+ * Until the new record shows, another tap on the same button means that record: perhaps nobody has answered the first tap.
+ * The tap means a new record when the user has been on another screen meanwhile, or has typed something else.
  */
 export function attemptOf(action: Performance, run: ActionRun): Attempt {
   const { idempotencyKey, route, getState, getActionArguments, screen } = run;
@@ -35,7 +36,7 @@ export function attemptOf(action: Performance, run: ActionRun): Attempt {
     typed: new Map(inputsOf(action).map(id => [id, getValue(state, route.key, id)])),
     handed: argumentsOf(action.options).map(index => getActionArguments?.(index)),
   };
-  // A form knows its attempts itself, and each visit is one of its own.
+  // A form keeps its attempts itself, and each visit of a screen makes a record of its own.
   if (idempotencyKey || screen) return attempt;
   const name = nameOf(run, action.id);
   const before = attempts.get(name);
@@ -44,7 +45,7 @@ export function attemptOf(action: Performance, run: ActionRun): Attempt {
   return attempt;
 }
 
-/** After a success the inputs are empty. */
+/** Inputs that have been emptied since then don't count: a success empties them. */
 const isSame = (before: Attempt, { routes, typed, handed }: Attempt, inputs: { readonly [id: string]: unknown }) =>
   before.routes === routes && equal(before.handed, handed) && [...typed].every(([id, value]) => inputs[id] === undefined || equal(before.typed.get(id), value));
 
@@ -54,7 +55,7 @@ const isListed = ({ data }: State, tableId: string, id?: Id) =>
     .flatMap(lists => Object.values(lists))
     .some(list => list.tableId === tableId && list.ids.includes(id));
 
-/** The records of these actions show: the next tap makes new ones. */
+/** The records that these actions have made show on the screen: the next tap makes new ones. */
 export const forgetAttempts = (actions: readonly ActionItem[], standpoint: Standpoint) => {
   for (const { id } of actions) attempts.delete(nameOf(standpoint, id));
 };

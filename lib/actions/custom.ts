@@ -13,7 +13,7 @@ const executeAPICustomAction: Perform<'custom'> = async ({ options: { customActi
   const [datasourceId = ''] = Object.keys(services.getDatasources());
   const url = `${services.getBaseURL()}/databases/${datasourceId}/custom_actions/${encodeURIComponent(customActionId)}`;
   const inputs = Object.fromEntries(Object.entries(valuesOf(values.source)).map(([inputId, value]) => [inputId, String(value ?? '')]));
-  // However often it is asked for, it runs once.
+  // The server runs the action once for the same key, however often it is asked.
   const headers = { 'Idempotency-Key': createKey() };
   const payload = async () => outputOf(customActionId, await request(datasourceId, url, 'POST', { appId: app.id, inputs }, headers));
   customActionOutputs[customActionId] = await ask({ type: 'CUSTOM_ACTION', payload, meta: { datasourceId } }, run);

@@ -7,7 +7,7 @@ import { dataTypes } from '../definition/binding.ts';
 import { sendNotification } from './deviceNotifications.ts';
 import type { Perform, Performers } from './run.ts';
 
-/** Of what is no text itself, the one that leads others to it. */
+/** What is shared of a value that is no text: the address at which others find it. */
 const addresses: { readonly [dataType: string]: (value: any, services: Services) => string | undefined } = {
   [dataTypes.IMAGE]: getImageURL,
   [dataTypes.FILE]: getFileURL,
@@ -37,7 +37,7 @@ const locationPermission: Perform = async (_, { dispatch, services }) => {
   return 'done';
 };
 
-/** Actions for which the phone itself has to do something, this one or another. */
+/** Actions for which a phone has to do something: this phone, or that of somebody else. */
 export const deviceActions = {
   [actionTypes.SHARE]: share,
   [actionTypes.PUSH_NOTIFICATION]: pushNotification,

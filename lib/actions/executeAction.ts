@@ -2,13 +2,14 @@ import { evaluateCondition } from '../bindings/conditions.ts';
 import type { Context } from '../bindings/context.ts';
 import { getSingleActionDependencies } from '../bindings/dependencies.ts';
 import { getInputs } from '../bindings/evaluate.ts';
-import { getBindingDataType } from '../bindings/sources.ts';
+import { getBindingDataType, holdsSource } from '../bindings/sources.ts';
+import { warnOnce } from '../bindings/warnOnce.ts';
 import { reportAction } from '../data/analyticsReporter.ts';
 import { DEBOUNCE_TIME } from '../data/constants.ts';
 import { getValue, resetValue } from '../data/formInputs.ts';
 import { setCurrentLocation } from '../data/location.ts';
 import { type ActionItem, type ActionTrigger, type ActionType, actionTypes } from '../definition/action.ts';
-import { type BindingSource, sourceTypes } from '../definition/binding.ts';
+import { sourceTypes } from '../definition/binding.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
 import type { ActionContext } from './context.ts';
 import { custom } from './custom.ts';
@@ -120,15 +121,10 @@ function isWanted({ options }: ActionItem, values: Values): boolean {
   );
 }
 
-const holdsSource = (part: unknown, type: string): boolean =>
-  typeof part === 'object' && part !== null && ((part as BindingSource).type === type || Object.values(part).some(inner => holdsSource(inner, type)));
 const usesDeviceLocation = ({ options }: ActionItem) => holdsSource(options, sourceTypes.DEVICE_LOCATION);
-
-const missing = new Set<string>();
 
 /** In place of an action that only a newer app knows, or none. */
 function unknown(actionType: string): Perform {
-  if (!missing.has(actionType)) console.error(`I don't know how to "${actionType}"`);
-  missing.add(actionType);
+  warnOnce(`I don't know how to "${actionType}"`, 'error');
   return async () => 'done';
 }

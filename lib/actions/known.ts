@@ -33,7 +33,7 @@ const isIncomplete =
 
 /**
  * Waits for what an action's condition reads and for what it writes or hands on, as long as that may still come.
- * A student whose name hasn't arrived would pass for one without a name, and a choice that stands by itself for none.
+ * Otherwise a student whose name hasn't arrived would pass for one without a name, and a default choice for no choice.
  */
 export async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
   const written = getWritten(action);
@@ -64,12 +64,12 @@ export async function isCurrent({ actionType, options }: ActionItem, { dispatch,
   return setDirty();
 }
 
-/** Asks for the records that an action writes something of and that never came. One that is gone has nothing to write. */
+/** Asks for the records whose values an action writes and that never came. A record that has been deleted has no value to write. */
 export async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
   const missing = getWritten(action)
     .filter(isIncomplete(run.evaluation))
     .map(([, value]) => value);
-  // Nothing waits for a push.
+  // The action list doesn't wait for the push.
   if (!missing.length || action.actionType === actionTypes.PUSH_NOTIFICATION) return;
   const payload = async () => {
     for (const value of missing)

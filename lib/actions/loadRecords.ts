@@ -8,7 +8,7 @@ import type { DataRecord, Id } from '../data/state.ts';
 import type { BindingSource, Value } from '../definition/binding.ts';
 import { valueKey } from '../definition/query.ts';
 
-/** Asks for the records that a value reads and that aren't here: without them it would be empty. Fails when one can't be had. */
+/** Asks for the records that a value reads and the store lacks: without them the value would be empty. Fails when one of them can't be had. */
 export async function loadRecords(value: Value, context: Context): Promise<void> {
   const { getStore, getBaseURL } = context.services;
   for (const source of [...getSources(value)].reverse()) {
@@ -18,7 +18,7 @@ export async function loadRecords(value: Value, context: Context): Promise<void>
   }
 }
 
-/** The record that a source names by itself, or that a record before it in the chain points to. */
+/** The id of the record that a source means: its selector names it, or the record before it in the chain points to it. */
 function recordIdOf(source: BindingSource, context: Context): Id | null | undefined {
   if (hasSelector(source)) return select(source, context);
   if (!isRelation(source)) return undefined;

@@ -10,7 +10,7 @@ function getRouteParams(explicit: Values | undefined, { createdObjects, getState
   return { ...valuesOf(explicit), ...addRelatedBindings(createdObjects, getState(), services.getApp()), ...getBindings(row), ...createdObjects };
 }
 
-/** Nothing opens over where the user has gone meanwhile. */
+/** Opens a screen, unless the user has gone elsewhere meanwhile. */
 function open(route: RouteRequest, { dispatch, getState, route: { key } }: ActionRun) {
   const before = getState().routes;
   dispatch({ type: 'NAVIGATE', route, from: key });

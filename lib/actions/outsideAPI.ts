@@ -4,17 +4,11 @@ import { getEndpoint, getEndpointMethod } from '../data/endpoints.ts';
 import type { Reply } from '../data/http.ts';
 import { apiURL } from '../data/urlBuilder.ts';
 import { actionTypes } from '../definition/action.ts';
-import { type ActionRun, type Perform, type Performance, type Performers, type Resolved, type Values, valuesOf } from './run.ts';
+import { type ActionRun, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
 
-/** The params of a call, and the inputs they came from. */
-export const prepareAPIDependencies = (values: Values = {}) => ({
-  params: valuesOf(values),
-  inputIds: Object.values<Resolved>(values).map(({ inputId }) => inputId),
-});
-
-export async function executeCallAPI({ options, values }: Pick<Performance, 'options' | 'values'>, { services }: ActionRun): Promise<Reply> {
+async function executeCallAPI({ options, values }: Pick<Performance, 'options' | 'values'>, { services }: ActionRun): Promise<Reply> {
   const { datasourceId, endpoint: { collectionId, endpointId } = {} as any } = options;
-  const { params } = prepareAPIDependencies(values.params);
+  const params = valuesOf(values.params);
   const datasource = services.getDatasources()[datasourceId];
   if (!datasource) throw Error(`Invalid datasource: ${datasourceId}`);
   if (!collectionId || !endpointId) throw Error('Endpoint info missing');

@@ -26,9 +26,9 @@ export interface ActionRun extends ActionContext {
   readonly customActionOutputs: { [customActionId: string]: Values };
   /** Files among the arguments, once they are stored. */
   readonly storedArguments: Map<number, Values>;
-  /** What has become of its actions so far. */
+  /** The outcomes of the list's actions so far. */
   readonly outcomes: Outcome[];
-  /** Emptied when the list has ended well, unless they hold something newer by then. */
+  /** The inputs that are emptied when the list has ended well, with the values that were read. An input that holds something newer by then keeps it. */
   readonly usedInputs: Map<string, unknown>;
 }
 
@@ -43,14 +43,14 @@ export interface Performance<T extends ActionType = any> {
 
 /** "ended": the list can't go on, and the user knows why. */
 type Performed = Outcome | 'ended';
-/** Does what an action of one type says. A failure that it throws ends the list. */
+/** Carries out actions of one type. An error ends the list. */
 export type Perform<T extends ActionType = any> = (action: Performance<T>, run: ActionRun) => Promise<Performed>;
 export type Performers = { readonly [T in ActionType]?: Perform<T> };
 
 export const valuesOf = (resolved: Values = {}): Values => Object.fromEntries(Object.entries<Resolved>(resolved).map(([name, { value }]) => [name, value]));
 
 /** The ids of all inputs that resolved values came from. */
-export const getInputIds = (values: Values): readonly string[] =>
+const getInputIds = (values: Values): readonly string[] =>
   Object.entries(values).flatMap(([name, value]) => (name === 'inputId' ? (value ?? []) : value && typeof value === 'object' ? getInputIds(value) : []));
 
 /** Whether the list has done something already. */

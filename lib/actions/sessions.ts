@@ -1,5 +1,5 @@
 import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../data/authSlice.ts';
-import type { RequestError } from '../data/http.ts';
+import { type RequestError, statusOf } from '../data/http.ts';
 import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
@@ -25,15 +25,15 @@ const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, ru
   return 'done';
 };
 
-/** The new account is none of the records that the list has created. */
-export async function executeSignup(action: Performance, run: ActionRun): Promise<void> {
+/** Makes an account and signs in. Later actions of the list don't count the account as a record that the list has created. */
+async function executeSignup(action: Performance, run: ActionRun): Promise<void> {
   const { options, values } = action;
   const { dispatch, services } = run;
   const { alert } = services.device;
   try {
     await executeCreate({ ...action, options: { ...options, tableId: 'users' } }, run);
   } catch (error) {
-    const isTaken = (error as RequestError).response?.status === 409;
+    const isTaken = statusOf(error) === 409;
     alert(isTaken ? options.errorMessage || 'User email already exists' : messageOf(error) || 'Action Cannot Be Completed');
     throw error;
   }
@@ -84,7 +84,7 @@ const external =
     return 'done';
   };
 
-/** Pushes reach whoever is signed in on this device. Nothing waits for it. */
+/** From now on this device gets the pushes of the user who is signed in. The action list doesn't wait for that. */
 const register = ({ services }: ActionRun, datasourceId: string, line = 'NOTIFICATIONS REGISTRATION ERROR:') =>
   void registerDevice(services, unsafeGetToken(datasourceId)).catch(error => console.warn(line, error));
 

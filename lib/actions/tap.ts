@@ -6,7 +6,7 @@ import { forgetAttempts } from './attempts.ts';
 import type { ActionContext } from './context.ts';
 import { executeAction } from './executeAction.ts';
 
-/** What these have done shows only when the screen has fetched its records again. */
+/** What actions of these types have done shows only when the screen has fetched its records again. */
 const late: ReadonlySet<string> = new Set<ActionType>([
   actionTypes.CREATE_OBJECT,
   actionTypes.CREATE_ASSOCIATION,
@@ -15,14 +15,14 @@ const late: ReadonlySet<string> = new Set<ActionType>([
 ]);
 
 /**
- * Runs everything that one tap sets off. It lasts until the screen shows what has come of it, or can't: until then nobody knows that
- * there's no need to tap again. Whoever has typed the next message by then means that one.
+ * Runs everything that one tap sets off. The tap lasts until the screen shows the result, or can't: before that the user can't know that there is
+ * no need to tap again. It ends sooner when the user has typed something new: the next tap then means that.
  */
 export async function executeTap(triggers: readonly ActionTrigger[], context: ActionContext): Promise<Outcome> {
   const getTyped = () => getFormInputs(context.services.getStore().getState(), context.route.key);
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
-  // What a card asks may no longer be so once it is answered. It keeps its words, and asks nothing else, until it is gone.
+  // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   const last = actions.at(-1);
   const release = last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));

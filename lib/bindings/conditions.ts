@@ -14,11 +14,11 @@ export interface ConditionOptions {
 
 /** How values of one type are compared. */
 interface Kind {
-  /** What stands for a value; nothing when it is none of this type. */
+  /** The value as it is compared; nothing when it isn't of this type. */
   readonly read: (value: unknown) => string | number | boolean | undefined;
   /** What a field without a value counts as when it is tested for being empty. */
   readonly empty?: string | number | boolean;
-  /** What decides which of two comes first, if not they themselves. */
+  /** What is compared in place of the values when it is about their order. */
   readonly rank?: (read: any) => string;
 }
 

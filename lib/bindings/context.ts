@@ -9,14 +9,14 @@ export interface Context extends Standpoint {
   readonly services: Services;
   /** The object or binding being evaluated: it names the records that the screen fetched for it. */
   readonly objectId?: string;
-  /** What counts as "now". A screen plans all its requests at one point in time, or a list "from now on" would be another one at every look. */
+  /** What counts as "now". A screen plans all its requests with the same time. Otherwise a list "from now on" would be asked for again at every evaluation. */
   readonly now?: Date;
   /** For an action, an input gives its final value. */
   readonly isAction?: boolean;
   readonly run?: Run;
-  /** Told when something isn't there that may still be on its way. */
+  /** Called when a value is missing that may still be on its way. */
   readonly onMissing?: () => void;
-  /** Told when the records of a list are still those that an earlier choice of the user has brought. */
+  /** Called when a list still holds the records that an earlier choice of the user has brought. */
   readonly onOutdated?: () => void;
 }
 

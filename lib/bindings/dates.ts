@@ -23,7 +23,7 @@ export function startOfDay(date: Date): Date {
   return start;
 }
 
-/** The time now. What shows it is evaluated again at every look, what shows the day once that is over. */
+/** The time now. An evaluation that reads it is repeated with every change of the store; with `only`, not before the day or the minute is over. */
 export function getNow({ now, read }: Context, only?: 'day' | 'minute'): Date {
   if (now) return now;
   read(() => (only === 'day' ? startOfDay(new Date()).getTime() : only === 'minute' ? Math.floor(Date.now() / 60_000) : Number.NaN));

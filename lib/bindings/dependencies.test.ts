@@ -1,20 +1,14 @@
-import { afterAll, beforeAll, test as check, expect } from 'vitest';
-import { startServer } from '../../server/start.ts';
+import { afterAll, test as check, expect } from 'vitest';
 import { ask } from '../../server/testClient.ts';
 import { buildURL } from '../data/urlBuilder.ts';
 import type { Binding } from '../definition/binding.ts';
 import { decodeText } from '../definition/query.ts';
-import { type DataDependency, getInputDependencies, getSingleActionDependencies } from './dependencies.ts';
+import { type DataDependency, getSingleActionDependencies } from './dependencies.ts';
 import { getBindingValue } from './evaluate.ts';
-import { all, bind, count, definition, field, given, item, many, one, openSchool, records, rowOf, test, user } from './test/school.ts';
+import { all, bind, count, field, given, item, many, one, openSchool, rowOf, test, user } from './test/school.ts';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let school: Awaited<ReturnType<typeof openSchool>>;
-beforeAll(async () => {
-  server = await startServer({ definition, records });
-  school = await openSchool(server.url);
-});
-afterAll(() => server.close());
+const school = await openSchool();
+afterAll(school.close);
 
 const params = { 'db.classes': 1, 'db.students': 1 };
 const search = { type: 'input', objectId: 'search' } as const;
@@ -118,7 +112,7 @@ check('a number of a related record comes without the records that it counts', a
   const { requests, context } = await school.show({ list: bind(all('performers')), number: bind(classes) });
   expect([1, 2, 3].map(id => getBindingValue(classes, { ...context, row: rowOf('performers', id) }))).toEqual([2, 1, 1]);
   expect(context.read(({ data }) => data.tables.classes)).toBeUndefined();
-  const sizeOf = async (more?: object) => JSON.stringify((await ask(buildURL(server.url, { ...requests[0]!, ...more }))).data).length;
+  const sizeOf = async (more?: object) => JSON.stringify((await ask(buildURL(school.url, { ...requests[0]!, ...more }))).data).length;
   const [numbers, students, whole] = await Promise.all([{}, { counts: [], includes: ['performs'] }, { includes: ['performs.attends'] }].map(sizeOf));
   expect(numbers! - students!).toBeLessThan(60);
   expect(whole).toBeGreaterThan(numbers! + 500);
@@ -153,11 +147,12 @@ check('an action list is resolved when its turn comes', async () => {
   expect(inputs).toEqual(['search', 'search']);
 });
 
-check('a screen names the inputs that decide on its records', () => {
+check('a request tells what was typed and picked to narrow its list', async () => {
   const filter = [
     test('name', 'contains', ['', bind(search)]),
     test('size', '==', { ...given('sizes'), selector: { type: 'SELECT_VALUE_SELECTOR', selectObjectId: 'size' } }),
   ];
   const dataBindings = { a: bind(count(all('students', { filter }))), b: bind({ type: 'input', objectId: 'other' }) };
-  expect(getInputDependencies({ id: 'a', name: 'A', layout: { body: [], fixed: [] }, dataBindings })).toEqual(['search', 'size']);
+  const { requests } = await school.show(dataBindings, { values: { search: 'Ann', size: 2, other: 'x' } });
+  expect(requests.map(({ answers }) => answers)).toEqual(['["Ann",2]']);
 });

@@ -11,12 +11,12 @@ import type { Context } from './context.ts';
 import { getActionSourceValue, getBindingValue, getInputs, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
-import { getAnswers, getInputOf } from './inputs.ts';
+import { getAnswers } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
 import { getPoint } from './sort.ts';
-import { getDataSource, getGroups, getLimit, getListInputs, getSources, isList, isRelation, isSource } from './sources.ts';
+import { getDataSource, getGroups, getLimit, isList, isRelation } from './sources.ts';
 import { warnOnce } from './warnOnce.ts';
 
 /** One request, for all the bindings that need the same records. */
@@ -55,10 +55,8 @@ export interface DataDependency {
 const plans = new WeakMap<Bindings, readonly Wish[]>();
 
 /** What a screen has to ask the server for. What can't be told yet is left out, and is there at the next look. */
-export const getDependencies = (screen: ScreenDefinition, context: Context): readonly DataDependency[] =>
-  getDependenciesSub(getScreenBindings(screen), context);
-
-export function getDependenciesSub(bindings: Bindings, context: Context): readonly DataDependency[] {
+export function getDependencies(screen: ScreenDefinition, context: Context): readonly DataDependency[] {
+  const bindings = getScreenBindings(screen);
   const plan = plans.get(bindings) ?? makePlan(bindings, context);
   plans.set(bindings, plan);
   const requests = new Map<string, DataDependency>();
@@ -159,7 +157,7 @@ function getSortReference({ sort }: BindingSource, context: Context): string {
   return latitude === undefined ? '' : `${latitude},${longitude}`;
 }
 
-export function getAPIFilter(queryParams: SourceOptions['queryParams'], context: Context): string {
+function getAPIFilter(queryParams: SourceOptions['queryParams'], context: Context): string {
   if (!Array.isArray(queryParams)) return '';
   const named = queryParams.filter(({ name }) => name).map(({ name, value = '' }) => [name, getBindingValue(value, context)]);
   return encodeText(JSON.stringify(Object.fromEntries(named)));
@@ -186,7 +184,7 @@ function getKey(dependency: DataDependency, isAggregate: boolean): string {
 }
 
 /** Whoever wants all of the records gets them. */
-export const evaluateLimit = (a: number | null, b: number | null) => (a === null || b === null ? null : Math.max(a, b));
+const largerLimit = (a: number | null, b: number | null) => (a === null || b === null ? null : Math.max(a, b));
 
 const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
   ...a,
@@ -196,7 +194,7 @@ const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
   bindingId: [...new Set([...a.bindingId, ...b.bindingId])],
   listenForChanges: a.listenForChanges || b.listenForChanges,
   paginate: a.paginate || b.paginate,
-  limit: evaluateLimit(a.limit, b.limit),
+  limit: largerLimit(a.limit, b.limit),
   fetchFirst: a.fetchFirst || b.fetchFirst,
 });
 
@@ -213,12 +211,3 @@ export function getSingleActionDependencies(action: ActionItem, context: Context
   return [values, getInputs(action, context)];
 }
 export type ResolvedValues = { readonly [name: string]: any };
-
-/** The inputs that decide which records a screen shows. */
-export function getInputDependencies({ dataBindings = {} }: ScreenDefinition): readonly string[] {
-  const inputs = Object.values(dataBindings).flatMap(binding => {
-    const source = isSource(binding.source) ? getDataSource(binding.source) : undefined;
-    return source ? getListInputs(source).flatMap(getSources).map(getInputOf) : [];
-  });
-  return [...new Set(inputs.filter(input => typeof input === 'string'))];
-}

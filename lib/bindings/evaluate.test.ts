@@ -1,19 +1,13 @@
-import { afterAll, beforeAll, test as check, expect } from 'vitest';
-import { startServer } from '../../server/start.ts';
+import { afterAll, test as check, expect } from 'vitest';
 import { telling } from '../data/test/telling.ts';
 import type { BindingSource, Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getActionSourceValue, getBindingValue, getInputs, getListIds } from './evaluate.ts';
-import { all, bind, count, definition, field, given, item, many, one, openSchool, records, rowOf, test, user } from './test/school.ts';
+import { all, bind, count, field, given, item, many, one, openSchool, rowOf, test, user } from './test/school.ts';
 import { getVisible } from './visibility.ts';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let school: Awaited<ReturnType<typeof openSchool>>;
-beforeAll(async () => {
-  server = await startServer({ definition, records });
-  school = await openSchool(server.url);
-});
-afterAll(() => server.close());
+const school = await openSchool();
+afterAll(school.close);
 
 const params = { 'db.classes': 1, 'db.events': 1, 'db.students': 1, tab: 'news' };
 const search: BindingSource = { type: 'input', objectId: 'search' };

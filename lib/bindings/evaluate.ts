@@ -35,7 +35,7 @@ import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
 import { getBase, getBindingDataType, getGroups, getLimit, getSources, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
 
-/** The value of anything that a definition can say. What isn't there is absent: it never fails for that. */
+/** The value of anything that a definition can say. A missing record or field makes it `undefined`, and no error. */
 export function getBindingValue(value: Value, context: Context, isAction = context.isAction, format?: Format): unknown {
   if (isAction !== context.isAction) return getBindingValue(value, { ...context, isAction }, isAction, format);
   if (!value || typeof value !== 'object') return value;
@@ -128,7 +128,7 @@ const getSession = ({ datasourceId }: BindingSource, context: Context) => getPay
 
 const getHeld = (tableKey: string, id: Id | null | undefined, context: Context): DataRecord | undefined =>
   id === undefined || id === null ? undefined : context.read(({ data }) => data.tables[tableKey]?.[id]);
-/** For whoever needs more of a record than its id. */
+/** For a value that needs more of a record than its id. */
 function getExpected(tableKey: string, id: Id | null | undefined, context: Context): DataRecord | undefined {
   const record = getHeld(tableKey, id, context);
   if (!record && id !== undefined && id !== null) context.onMissing?.();
@@ -139,7 +139,7 @@ const isTableHeld = (tableKey: string, context: Context) => context.read(({ data
 function getRecord(source: BindingSource, context: Context): unknown {
   if (source.selector?.type === selectorTypes.LIST_ITEM) return getBinding(context, source.selector.listObjectId, context.read);
   const id = hasSelector(source) ? (select(source, context) ?? undefined) : undefined;
-  // Before anything of that kind has arrived, the id is all that is known.
+  // Before any record of the table has arrived, only the id is known.
   return getExpected(tableKeyOf(source), id, context) ?? (id === undefined || isTableHeld(tableKeyOf(source), context) ? undefined : { id });
 }
 
@@ -174,8 +174,8 @@ function getRelated(source: BindingSource, context: Context): unknown {
 }
 
 /**
- * For comparing with a record, or pointing to it, its id is enough, and that is known before the record has arrived.
- * Anything else as it is.
+ * The id of a record, which is known before the record has arrived and is enough to compare with it or to point to it.
+ * Any other value as it is.
  */
 export function getReference(value: Value, context: Context): unknown {
   const named = isBinding(value) ? value.source : value;
@@ -209,7 +209,7 @@ function getList(source: BindingSource, context: Context): readonly DataRecord[]
   return getFilteredCollection(Object.values(context.read(({ data }) => data.tables[tableKeyOf(source)]) ?? {}), source, context);
 }
 
-/** A list of nobody, or one that no record can pass into, isn't asked for. It is empty. */
+/** Whether a list can hold any record. Without the record that it belongs to, or with a filter that nothing passes, it is empty and isn't asked for. */
 function isPossible(source: BindingSource, context: Context): boolean {
   const base = getBase(source);
   if (hasSelector(base) && (select(base, context) ?? undefined) === undefined) return false;

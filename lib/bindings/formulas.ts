@@ -8,7 +8,7 @@ import { getBindingDataType, isBinding } from './sources.ts';
 
 type Evaluate = (value: Value, context: Context) => unknown;
 
-/** A text that says a number is one. */
+/** The number that a text holds; anything else as it is. */
 export function parseStringToNumber(value: unknown): unknown {
   return typeof value === 'string' && value.trim() && Number.isFinite(Number(value)) ? Number(value) : value;
 }
@@ -35,8 +35,7 @@ const operators: { readonly [name: string]: (...operands: number[]) => number } 
 const isDate = (type?: DataType) => type === dataTypes.DATE || type === dataTypes.DATE_ONLY;
 
 /** With a date among its terms a formula is a date, unless it says otherwise. */
-export const getFormulaDataType = (tokens: Formula['formula'] = []) =>
-  tokens.some(token => isDate(getBindingDataType(token))) ? dataTypes.DATE : dataTypes.NUMBER;
+const getFormulaDataType = (tokens: Formula['formula'] = []) => (tokens.some(token => isDate(getBindingDataType(token))) ? dataTypes.DATE : dataTypes.NUMBER);
 
 /** A number or a date, computed from others. */
 export function evaluateFormula(formula: Formula, context: Context, evaluate: Evaluate): number | string | null | undefined {

@@ -11,7 +11,7 @@ export interface ImageSize {
 
 const isAddress = (path: string) => /^(https?|file|data|blob|content|ph|assets-library):/i.test(path);
 
-/** The path under which a file was stored, or the address of one that lies elsewhere. */
+/** The path of a stored file, or the address of a file that lies elsewhere. */
 function pathOf(value: unknown): string | undefined {
   const { uri, url = value } = Object(value) as { uri?: unknown; url?: unknown };
   const path = uri ?? url;

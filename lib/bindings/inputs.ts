@@ -14,14 +14,14 @@ export function getInputId(objectId: BindingSource['objectId'], { row }: Pick<Co
 export const getInputValue = (inputId: string, { read, route, isAction }: Context): unknown =>
   read(state => (isAction ? getFinalValue : getValue)(state, route.key, inputId));
 
-/** What a source takes from an input. Phones put a blank behind each word that they suggest, and only a password means it. */
+/** What a source takes from an input. Phones put a blank behind each word that they suggest: only in a password blanks at the ends are meant. */
 export function getTypedValue({ objectId, dataType }: Pick<BindingSource, 'objectId' | 'dataType'>, context: Context): unknown {
   const value = getInputValue(getInputId(objectId, context), context);
   return typeof value === 'string' && dataType !== dataTypes.PASSWORD ? value.trim() : value;
 }
 
 /** The input, or the select that picks the record, which a source reads. */
-export const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
+const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
   type === sourceTypes.INPUT ? objectId : selector?.type === selectorTypes.SELECT_VALUE ? selector.selectObjectId : undefined;
 
 /** What the user has typed and picked that narrows a list. */

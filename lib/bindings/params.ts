@@ -1,22 +1,18 @@
-import { tableKeyOf } from '../data/records.ts';
 import type { Route } from '../data/routes.ts';
 import type { Params } from '../data/state.ts';
-import { type BindingSource, selectorTypes, sourceTypes } from '../definition/binding.ts';
+import { type BindingSource, sourceTypes } from '../definition/binding.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import type { Context } from './context.ts';
-import { remembered } from './sources.ts';
+import { getRouteParam, remembered, searchSources } from './sources.ts';
 
-const paramsIn = (part: unknown): readonly string[] => {
-  if (typeof part !== 'object' || part === null) return [];
-  const source = part as BindingSource;
-  if (source.type === sourceTypes.PARAM) return [source.paramId!];
-  return source.selector?.type === selectorTypes.ROUTE_PARAM ? [`${source.datasourceId}.${tableKeyOf(source)}`] : Object.values(part).flatMap(paramsIn);
-};
-const findParams = remembered((screen: ScreenDefinition) => new Set(paramsIn([screen.dataBindings, screen.actions, screen.componentActions])));
+const paramOf = (source: BindingSource) => (source.type === sourceTypes.PARAM ? source.paramId! : getRouteParam(source));
+const findParams = remembered(
+  ({ dataBindings, actions, componentActions }: ScreenDefinition) => new Set(searchSources([dataBindings, actions, componentActions], paramOf)),
+);
 
 const known = new WeakMap<Route, Params>();
 
-/** The params that a screen reads. Each way there hands on others besides, which make none of its lists another one. */
+/** The params that the screen itself reads. Its lists are kept by them: other params, which each way to the screen hands on, make no difference. */
 export function getOwnParams({ route, services }: Pick<Context, 'route' | 'services'>): Params {
   const { components } = services.getApp();
   const screen = Object.hasOwn(components, route.target) && components[route.target];

@@ -133,7 +133,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   function needFromRow(source: BindingSource, found: BindingSource, binding: Binding | undefined, row: Trail | undefined): Trail {
     const start = row ?? { listId: getBase(found).selector!.listObjectId, path: [] };
     const trail = { ...start, path: [...start.path, ...getPath(found)] };
-    // The number stands in the one record that the list hangs on. Of several lists together there is none.
+    // The server sends the number with the one record that the list hangs on. For the lists of several records together it sends none.
     const isOfOne = source.type === sourceTypes.COUNT && found.source !== undefined && !isList(found.source);
     const isNumber = isOfOne && binding?.bindingType !== 'visibility' && !getGroups(found.options?.filter).length;
     needs.push({ trail, counted: isNumber ? found.tableId : undefined });
@@ -180,7 +180,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   return wishes;
 }
 
-/** The id of the record that another belongs to stands in that other one. */
+/** Whether a source is only the id of the record that another record belongs to: that other record holds it already. */
 const isReference = ({ type, fieldId, source }: BindingSource) =>
   type === sourceTypes.FIELD && fieldId === 'id' && source?.type === sourceTypes.BELONGS_TO && !isList(source);
 
@@ -190,7 +190,7 @@ function locate(trail: Trail, lists: ReadonlyMap<string, Trail>, depth = 0): Tra
   return outer ? locate({ ...outer, path: [...outer.path, ...trail.path] }, lists, depth + 1) : trail;
 }
 
-/** Where the records themselves are shown too, their number is that of the records. */
+/** Whether the screen also shows the records of a table: then it counts those, and needs no number from the server. */
 const isRead = (tableId: string, bindings: Bindings, listId: string) =>
   bindings.some(([id, value]) => {
     const source = isBinding(value) ? value.source : value;

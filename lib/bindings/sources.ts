@@ -1,4 +1,5 @@
 import { serverSideAggregates } from '../data/dataSlice.ts';
+import { tableKeyOf } from '../data/records.ts';
 import {
   type Binding,
   type BindingSource,
@@ -52,7 +53,7 @@ export function getBindingDataType(value: Value): DataType {
   return dataType ?? (isAggregateType(type) ? dataTypes.NUMBER : dataTypes.TEXT);
 }
 
-/** Of a list of records each has its related ones, and those are a list again. */
+/** Whether a source gives several records. The related records of a list are a list again. */
 export function isList({ type, dataType, selector, source }: BindingSource): boolean {
   if (type === sourceTypes.DATA) return !selector;
   return dataType === dataTypes.LIST || (type === sourceTypes.BELONGS_TO && source !== undefined && isList(source));
@@ -65,7 +66,7 @@ export const getBase = remembered((source: BindingSource): BindingSource => {
 });
 const isRow = ({ selector }: BindingSource) => selector?.type === selectorTypes.LIST_ITEM;
 
-/** Whether a screen asks for these records by themselves. What hangs on one record, or on the row of a list, comes along with that. */
+/** Whether a screen asks for these records by themselves. The related records of a single record, or of a list's row, come along with it. */
 export const ownsList = remembered((source: BindingSource) => isList(source) && fetched.has(source.type) && !isRow(getBase(source)));
 
 /** The relations that lead to a source from where its chain starts. */
@@ -106,6 +107,18 @@ export const getParts = remembered((value: object & Value): readonly Value[] => 
 /** Every source that a value reads, however deep. */
 export const getSources = (value: Value): readonly BindingSource[] =>
   value && typeof value === 'object' ? [...(isSource(value) ? getChain(value) : []), ...getParts(value).flatMap(getSources)] : [];
+
+/** Looks through a part of a definition, however deep, and gives what `tell` says of the sources there. A source of which it says something isn't looked into. */
+export function searchSources<T>(part: unknown, tell: (source: BindingSource) => T | undefined): readonly T[] {
+  if (typeof part !== 'object' || part === null) return [];
+  const said = tell(part as BindingSource);
+  return said === undefined ? Object.values(part).flatMap(inner => searchSources(inner, tell)) : [said];
+}
+export const holdsSource = (part: unknown, type: string) => searchSources(part, source => source.type === type || undefined).length > 0;
+
+/** The route param that names the record of a source. */
+export const getRouteParam = (source: BindingSource) =>
+  source.selector?.type === selectorTypes.ROUTE_PARAM ? `${source.datasourceId}.${tableKeyOf(source)}` : undefined;
 
 /** The most records that a list has. */
 export function getLimit({ options }: BindingSource): number | null {

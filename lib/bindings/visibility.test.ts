@@ -1,17 +1,11 @@
-import { afterAll, beforeAll, test as check, expect } from 'vitest';
-import { startServer } from '../../server/start.ts';
+import { afterAll, test as check, expect } from 'vitest';
 import { screenAnswered } from '../data/answered.ts';
 import type { Binding, Value } from '../definition/binding.ts';
-import { all, bind, count, definition, field, given, item, many, one, openSchool, records, rowOf, test as tested, user } from './test/school.ts';
+import { all, bind, count, field, given, item, many, one, openSchool, rowOf, test as tested, user } from './test/school.ts';
 import { getVisible } from './visibility.ts';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let school: Awaited<ReturnType<typeof openSchool>>;
-beforeAll(async () => {
-  server = await startServer({ definition, records });
-  school = await openSchool(server.url);
-});
-afterAll(() => server.close());
+const school = await openSchool();
+afterAll(school.close);
 
 const when = (source: Value, comparator: Binding['comparator'], comparison?: Value) =>
   bind(source, { id: 'condition', bindingType: 'visibility', comparator, comparison });

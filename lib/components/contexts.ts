@@ -32,7 +32,7 @@ export interface Paging {
 export type PagingState = { readonly loading: boolean; readonly failed: boolean; readonly ended: boolean };
 
 export const ScreenContext = createContext<ScreenHandle>(undefined!);
-/** Apart from the place, so that a screen that comes to the top draws only those objects again that ask for it. */
+/** Whether the screen is on top. Apart from the standpoint, so that a screen that comes to the top draws only those objects again that ask for this. */
 export const TopScreenContext = createContext(true);
 /** The screen has been set up and is on top. */
 export const ActiveContext = createContext(true);

@@ -1,6 +1,7 @@
 import { Component, type ComponentType, memo, type ReactNode, use, useCallback } from 'react';
 import type { Context } from '../bindings/context.ts';
 import { getVisible } from '../bindings/visibility.ts';
+import { warnOnce } from '../bindings/warnOnce.ts';
 import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
 import { reportFailure } from '../platform/tracing.ts';
 import { StandpointContext } from './contexts.ts';
@@ -37,11 +38,9 @@ const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: Object
   );
 });
 
-const unknown = new Set<string>();
 function typeOf({ type, attributes }: ObjectDefinition): ObjectType | undefined {
   const found = types[type === objectTypes.SECTION && attributes?.purpose === 'container' ? objectTypes.LAYOUT_SECTION : type];
-  if (!found && !unknown.has(type)) console.warn(`I don't know how to render ${type}`);
-  if (!found) unknown.add(type);
+  if (!found) warnOnce(`I don't know how to render ${type}`);
   return found;
 }
 

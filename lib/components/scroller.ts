@@ -13,7 +13,7 @@ export class Scroller implements Scroll {
   readonly content = createRef<HostInstance>();
   readonly at = { top: 0, height: 0, end: 0 };
   private readonly watchers = new Set<() => void>();
-  /** How far lists have moved the view to hold their place. Places are counted from there: of two lists, one in the other, only one then moves it. */
+  /** How far lists have moved the view to hold their rows in place. All places count from there: so of two lists, one inside the other, only one moves the view. */
   private held = 0;
   private readonly isConversation: boolean;
   /** A conversation stays at its end while it grows, also on the way there. A reader who scrolls up has left it. */

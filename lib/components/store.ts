@@ -9,7 +9,7 @@ export const useStore = () => useServices().getStore();
 /** Around the objects of a screen. */
 export const SceneContext = createContext<Scene | undefined>(undefined);
 
-/** The value of an evaluation. The component draws again only when that has changed. Give it the same function each time. */
+/** The value of an evaluation. The component draws again only when the value has changed. Hand in the same function each time. */
 export function useValue<T>(evaluate: (read: Read) => T): T {
   const store = useStore();
   const { getState, subscribe } = use(SceneContext) ?? store;

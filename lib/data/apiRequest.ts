@@ -1,5 +1,5 @@
 import { unsafeGetToken } from './authSlice.ts';
-import { type Call, type Reply, type RequestError, send } from './http.ts';
+import { type Call, type Reply, type RequestError, send, statusOf } from './http.ts';
 
 type Listener = (datasourceId: string, error: RequestError) => void;
 let listener: Listener | undefined;
@@ -18,8 +18,7 @@ export async function request(datasourceId: string, url: string, method = 'GET',
     if (method !== 'GET') written++;
     return reply;
   } catch (error) {
-    const { response } = error as RequestError;
-    if (token && response?.status === 401 && token === unsafeGetToken(datasourceId)) listener?.(datasourceId, error as RequestError);
+    if (token && statusOf(error) === 401 && token === unsafeGetToken(datasourceId)) listener?.(datasourceId, error as RequestError);
     throw error;
   }
 }

@@ -3,7 +3,7 @@ import type { AppDefinition } from '../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
 import type { Storage } from '../platform/storage.ts';
 import { logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
-import { getCollection, getIsCollectionFailed } from './dataSlice.ts';
+import { getCollection } from './dataSlice.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
 import { RequestError } from './http.ts';
 import { evaluateRandomNumber, getRandomNumber } from './random.ts';
@@ -89,12 +89,12 @@ test('the newest answer for a page wins, whenever it comes', async () => {
 
 test('a failed request keeps the rows, and a list that was never there is not an empty one', async () => {
   await ask('list').fail();
-  expect([list('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([undefined, true]);
+  expect(list('list')).toBeUndefined();
   await ask('list').answer();
-  expect([idsOf('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([[], false]);
+  expect(idsOf('list')).toEqual([]);
   await ask('list').answer(dance(1));
   await ask('list').fail();
-  expect([idsOf('list'), getIsCollectionFailed(store.getState(), 'list', {})]).toEqual([[1], true]);
+  expect(idsOf('list')).toEqual([1]);
 });
 
 test('nothing of a session reaches the next one', async () => {

@@ -41,7 +41,7 @@ function reduce(given: Partial<State> = {}, event: PlainEvent): State {
   return Object.entries(next).every(([slice, value]) => value === given[slice as keyof State]) ? (given as State) : next;
 }
 
-/** Also where the session tells no user, as one of an outside service may. */
+/** A token is enough: that of an outside service may not say who the user is. */
 const isSignedIn = ({ auth }: Partial<State>) => Object.keys(auth?.tokens ?? {}).length > 0;
 
 /** A browser extension that shows the state to developers. */

@@ -6,10 +6,10 @@ import type { AuthState, Id, State } from './state.ts';
 import type { AppEvent, PlainEvent, RequestAction, Thunk } from './store.ts';
 import { loginUrl, loginUrlExternal } from './urlBuilder.ts';
 
-/** Requests read it at once, in the same turn in which a session begins or ends. */
+/** The tokens by datasource. Requests read them here: in the turn in which a session begins or ends, the store doesn't have them yet. */
 const tokenMap = new Map<string, string>();
 
-/** Without a datasource, that of the app's first one. */
+/** The token of a datasource; when none is named, of the app's first one. */
 export const unsafeGetToken = (datasourceId?: string, app?: AppDefinition): string | undefined =>
   tokenMap.get(datasourceId || Object.keys(app?.datasources ?? {})[0]!);
 
@@ -36,7 +36,7 @@ function readPayload(token: string): Payload | undefined {
   } catch {}
 }
 
-export const getAuthToken = (state: State, datasourceId: string): string | undefined => state.auth.tokens[datasourceId];
+const getAuthToken = (state: State, datasourceId: string): string | undefined => state.auth.tokens[datasourceId];
 export const getCurrentUserId = (state: State, datasourceId: string) => getPayload(getAuthToken(state, datasourceId))?.userId;
 
 /** Nothing while the stored sessions are still being read. */
@@ -107,11 +107,11 @@ function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string 
   }
 }
 
-/** The sign-out that was left out, when someone else signs in while a session still runs. Nothing of the former user may stay. */
+/** Somebody signs in while another user's session still runs: that session has to end first, so that nothing of the other user stays. */
 export function getMissingLogout({ tokens }: AuthState, event: PlainEvent, datasourceIds: readonly string[]) {
   const next = tokensIn(event);
   const isOther = Object.entries(next).some(([id, token]) => token && tokens[id] && getPayload(token)?.userId !== getPayload(tokens[id])?.userId);
-  // The token that is replaced needn't be removed before.
+  // The new token takes the place of the old one by itself.
   return isOther ? logout(datasourceIds.filter(id => !(id in next))) : undefined;
 }
 

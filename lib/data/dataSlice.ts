@@ -7,7 +7,7 @@ import { request } from './apiRequest.ts';
 import { getEndpoint } from './endpoints.ts';
 import { equal } from './equal.ts';
 import { hashObject } from './hash.ts';
-import type { Reply, RequestError } from './http.ts';
+import { type Reply, statusOf } from './http.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './records.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
 import type { PlainEvent, Question, Thunk } from './store.ts';
@@ -42,7 +42,7 @@ export function fetch(baseURL: string, meta: FetchRequest) {
 
 type Fetched = Promise<{ readonly value: Reply }>;
 
-export const fetchCollection = (baseURL: string, meta: FetchRequest) => get('FETCH_COLLECTION', baseURL, meta);
+const fetchCollection = (baseURL: string, meta: FetchRequest) => get('FETCH_COLLECTION', baseURL, meta);
 
 export const fetchItem =
   (baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
@@ -53,7 +53,7 @@ export const fetchItem =
   };
 
 const get =
-  (type: string, baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
+  (type: 'FETCH_COLLECTION' | 'FETCH_OBJECT', baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
   async dispatch => {
     const { datasource } = meta;
     const url = datasource?.type === 'api' ? apiURL({ ...meta, datasource }) : buildURL(baseURL, meta);
@@ -121,8 +121,6 @@ export function data(state = initial, event: PlainEvent): DataState {
   switch (event.type) {
     case 'FETCH_COLLECTION_FULFILLED':
       return receiveList(state, meta, payload.data);
-    case 'FETCH_COLLECTION_REJECTED':
-      return listFailed(state, meta);
     case 'FETCH_OBJECT_FULFILLED':
       return receive(state, tableKeyOf(meta), [withId(payload.data, meta)]);
     case 'FETCH_OBJECT_REJECTED':
@@ -148,8 +146,6 @@ export function data(state = initial, event: PlainEvent): DataState {
   }
 }
 
-const statusOf = (error: RequestError) => error.response?.status;
-
 /** A record as the rest of the app knows them. An outside service may keep the id in a field of its own, at the end of an address. */
 function withId(record: DataRecord, { datasource, datasourceId, collectionId = '' }: FetchRequest): DataRecord {
   if (datasource?.type !== 'api') return record;
@@ -168,7 +164,7 @@ function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataS
   // Apart from the records of the table: computed rows are none of them.
   const tableId = isAggregate ? `${tableKeyOf(meta)} aggregates` : tableKeyOf(meta);
   const received = receive(state, tableId, records);
-  // A row that moved to the next page while that was asked for would stand there twice.
+  // A row may have moved to the next page while that page was on its way: it would stand in the list twice.
   return withCollections(received, meta, before => ({
     tableId,
     ids: [...new Set([...(before?.ids.slice(0, meta.offset ?? 0) ?? []), ...ids])],
@@ -176,10 +172,6 @@ function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataS
     answers: meta.answers,
   }));
 }
-
-/** The rows that are held stay. */
-const listFailed = (state: DataState, meta: FetchRequest) =>
-  withCollections(state, meta, before => ({ ...(before ?? { tableId: tableKeyOf(meta), ids: [], unknown: true }), failed: true }));
 
 function withCollections(state: DataState, { bindingId = [], routeParams = {} }: FetchRequest, change: (before?: Collection) => Collection): DataState {
   const hash = hashObject(routeParams);
@@ -195,10 +187,10 @@ const getEntry = (state: State, bindingId: string, routeParams: Params): Collect
 
 const lists = new WeakMap<Collection, { readonly table?: Table; readonly records: readonly DataRecord[] }>();
 
-/** The same list as long as its records are the same. Nothing before the first reply, nor while there was none but failures. */
+/** The same list as long as its records are the same. Nothing before the first reply: a failure is none. */
 export function getCollection(state: State, bindingId: string, routeParams: Params): readonly DataRecord[] | undefined {
   const entry = getEntry(state, bindingId, routeParams);
-  if (!entry || entry.unknown) return undefined;
+  if (!entry) return undefined;
   const table = state.data.tables[entry.tableId];
   const known = lists.get(entry);
   if (known && known.table === table) return known.records;
@@ -211,10 +203,4 @@ export function getCollection(state: State, bindingId: string, routeParams: Para
 
 export const getCollectionAnswers = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.answers;
 export const getIsCollectionAggregate = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.isAggregate ?? false;
-/** The last request for the list got no rows. */
-export const getIsCollectionFailed = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.failed ?? false;
-export const getNextPageOffset = (state: State, bindingId: string, routeParams: Params) => getEntry(state, bindingId, routeParams)?.ids.length ?? 0;
-export const getTableData = (state: State, tableId: string): Table | undefined => state.data.tables[tableId];
-export const getItem = <T>(state: State, tableId: string, fn: (table?: Table) => T) => fn(getTableData(state, tableId));
-export const getObject = (state: DataState, tableId: string, id: Id): DataRecord | undefined => state.tables[tableId]?.[id];
-export const getItemById = (state: State, tableId: string, id: Id) => getObject(state.data, tableId, id);
+export const getItemById = (state: State, tableId: string, id: Id): DataRecord | undefined => state.data.tables[tableId]?.[id];

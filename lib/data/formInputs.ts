@@ -9,13 +9,13 @@ const none: FormInputs[string] = { values: {}, defaults: {} };
 
 /** A file that is being uploaded. */
 export const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
-/** What holds whatever becomes of an upload. */
+/** The value that stays even if an upload fails: the earlier one. */
 export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
 
 /** What was typed and picked on a route. */
 export const getFormInputs = (state: State, routeKey: string): Values => (state.formInputs[routeKey] ?? none).values;
 
-/** What an input shows: what was typed or picked, else the default. Of a file that is being uploaded, what shows it meanwhile. */
+/** What an input shows: what was typed or picked, else the default. During an upload that is the file's preview or name. */
 export function getValue(state: State, routeKey: string, id: string): unknown {
   const { values, defaults } = state.formInputs[routeKey] ?? none;
   return values[id] === undefined ? defaults[id] : values[id];
@@ -36,7 +36,7 @@ export const setDefaultValues = (routeKey: string, values: Values): AppEvent => 
 /** The default stays. */
 export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
 
-/** `shown` stands for the file while it is on its way. If it doesn't arrive, the one that it was to replace is back. */
+/** The input shows `shown` until the file has arrived. If the upload fails, the input has its earlier file again. */
 const upload =
   (baseURL: string, routeKey: string, id: string, file: { readonly filename: string; readonly data: string }, shown: object): Thunk<Promise<unknown>> =>
   (dispatch, getState) =>
@@ -71,7 +71,7 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
       return write(state, meta.routeKey, 'values', { [meta.id]: meta.shown });
     case 'UPLOAD_FULFILLED':
     case 'UPLOAD_REJECTED': {
-      // Another file may have been picked meanwhile, or none.
+      // The user may have picked another file meanwhile, or removed this one.
       if (state[meta.routeKey]?.values[meta.id] !== meta.shown) return state;
       const { url, size } = event.payload.request?.data ?? {};
       const stored = 'preview' in meta.shown ? url : { url, filename: meta.filename, size };

@@ -16,8 +16,11 @@ export class RequestError extends Error {
   }
 }
 
+/** Nothing when nobody has answered. */
+export const statusOf = (error: unknown) => (error as RequestError).response?.status;
+
 /** Nobody has answered. A gateway may say so for a server that doesn't. */
-export const isSilence = (error: unknown) => error instanceof RequestError && [undefined, 502, 503, 504].includes(error.response?.status);
+export const isSilence = (error: unknown) => error instanceof RequestError && [undefined, 502, 503, 504].includes(statusOf(error));
 
 export const PATIENCE = 20_000;
 

@@ -3,10 +3,6 @@ import type { Place, State } from './state.ts';
 import type { PlainEvent, Thunk } from './store.ts';
 import { encodeQuery } from './urlBuilder.ts';
 
-export const SET_CURRENT_LOCATION = 'SET_CURRENT_LOCATION';
-export const DEVICE_LOCATION_REJECTED = 'SET_DEVICE_LOCATION_ERROR';
-export const API_LOCATION_REJECTED = 'SET_API_LOCATION_ERROR';
-
 export const getCurrentLocation = (state: State) => state.location;
 
 /** Finds out where the device is. With `reuse`, a place that is known already will do. */
@@ -20,36 +16,35 @@ const getDeviceLocation =
   (url: string, appId: string): Thunk<Promise<void>> =>
   async (dispatch, _, { services }) => {
     const { requestLocationPermission, getPosition, getLanguage } = services.device;
-    const fail = (type: typeof DEVICE_LOCATION_REJECTED | typeof API_LOCATION_REJECTED, error: State['location']['error']) =>
-      dispatch({ type, payload: error });
+    const fail = (type: 'SET_DEVICE_LOCATION_ERROR' | 'SET_API_LOCATION_ERROR', error: State['location']['error']) => dispatch({ type, payload: error });
 
     const answer = await requestLocationPermission();
     if (answer !== 'granted') {
       const refused = answer && ['disabled', 'denied', 'restricted'].includes(answer);
-      fail(DEVICE_LOCATION_REJECTED, refused ? { message: `User ${answer} geolocation`, code: 1 } : { message: 'Unable to retrieve location', code: 2 });
+      fail('SET_DEVICE_LOCATION_ERROR', refused ? { message: `User ${answer} geolocation`, code: 1 } : { message: 'Unable to retrieve location', code: 2 });
       return;
     }
     const position = await getPosition().catch(error => {
-      fail(DEVICE_LOCATION_REJECTED, { message: error.message, code: error.code });
+      fail('SET_DEVICE_LOCATION_ERROR', { message: error.message, code: error.code });
       throw error;
     });
     try {
       const { latitude, longitude } = position;
       const { data } = await send(`${url}?${encodeQuery({ latitude, longitude, appId, language: getLanguage() })}`);
-      dispatch({ type: SET_CURRENT_LOCATION, payload: data });
+      dispatch({ type: 'SET_CURRENT_LOCATION', payload: data });
     } catch (error) {
       const { response } = error as RequestError;
-      fail(API_LOCATION_REJECTED, { message: response?.data?.message, code: response?.status });
+      fail('SET_API_LOCATION_ERROR', { message: response?.data?.message, code: response?.status });
       throw error;
     }
   };
 
 export function location(state: State['location'] = {}, { type, payload }: PlainEvent): State['location'] {
   switch (type) {
-    case SET_CURRENT_LOCATION:
+    case 'SET_CURRENT_LOCATION':
       return { deviceLocation: payload as Place };
-    case DEVICE_LOCATION_REJECTED:
-    case API_LOCATION_REJECTED:
+    case 'SET_DEVICE_LOCATION_ERROR':
+    case 'SET_API_LOCATION_ERROR':
       return { ...state, error: payload };
     default:
       return state;

@@ -11,7 +11,7 @@ const refused = ({ payload }: PlainEvent) => {
   if (response) console.warn('FAILED WITH RESPONSE:', response.status);
 };
 
-const lines: { readonly [type: string]: (event: PlainEvent) => void } = {
+const lines: { readonly [type in PlainEvent['type']]?: (event: PlainEvent) => void } = {
   AUTHENTICATE_PENDING: () => console.log('------------------> REQUEST STARTED..........'),
   AUTHENTICATE_REJECTED: () => console.log('----------------> LOGIN FAILED .....................'),
   CREATE_OBJECT_REJECTED: event => console.warn('ERROR', event.payload.message, about(event)),

@@ -3,8 +3,9 @@ import { request } from './apiRequest.ts';
 import { getCurrentUserId } from './authSlice.ts';
 import { fetchItem } from './dataSlice.ts';
 import { isExternalCollection } from './externalCollections.ts';
-import { isSilence, PATIENCE, type Reply, type RequestError } from './http.ts';
+import { isSilence, PATIENCE, type Reply, type RequestError, statusOf } from './http.ts';
 import type { Services } from './services.ts';
+import { FIRST_PAUSE } from './silence.ts';
 import type { Change } from './state.ts';
 import type { AppStore } from './store.ts';
 import { buildURL, type URLOptions } from './urlBuilder.ts';
@@ -14,7 +15,7 @@ type Write = Pick<Change, 'datasourceId' | 'tableId' | 'objectId' | 'object'> & 
 export interface OfflineQueue {
   /** "kept": nobody answered, and the change will be sent later. It fails when the server refuses the change. */
   readonly push: (kind: Change['kind'], write: Write) => Promise<Outcome>;
-  /** For what is done after the changes so far: they have been sent then, or can't be for now. It lasts no longer than waiting for any other answer. */
+  /** For requests that build on the changes so far: lasts until those have been sent, or can't be for now, and no longer than any other request. */
   readonly caughtUp: () => Promise<void>;
   /** Somebody has answered a request. The first answer after a silence sends what waits. */
   readonly heard: () => void;
@@ -22,20 +23,18 @@ export interface OfflineQueue {
 
 interface Entry {
   readonly change: Change;
-  /** Whether the device could take it. */
+  /** Whether the device could store the change. */
   readonly stored: Promise<boolean>;
-  /** Whoever made the change knows that it waits. */
+  /** Whoever made the change has been told that it waits on the device. */
   kept?: boolean;
   readonly settle?: (outcome: Outcome) => void;
   readonly fail?: (error: unknown) => void;
 }
 
 const PREFIX = 'CHANGE-';
-const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 60_000;
 
 const recordOf = ({ datasourceId, tableId, objectId }: Change) => `${datasourceId}.${tableId}.${objectId}`;
-const statusOf = (error: unknown) => (error as RequestError).response?.status;
 
 /** Changes of records go to the server one after the other. Each lies on the device until it has been answered. */
 export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppStore, 'restored'>, services: Services): OfflineQueue {
@@ -43,7 +42,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
   let entries: Entry[] = [];
   /** The attempt under way to send everything. */
   let pass: Promise<void> | undefined;
-  /** Nobody answered the last time. */
+  /** Nobody answered the last request. */
   let silent = false;
   let pause = FIRST_PAUSE;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -60,7 +59,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     const change: Change = { ...what, id, kind, updatedAt, userId: getCurrentUserId(getState(), what.datasourceId) };
     if (requiresValidation(change, services)) {
       await dispatch({
-        type: `${kind.toUpperCase()}_OBJECT`,
+        type: kind === 'update' ? 'UPDATE_OBJECT' : 'DELETE_OBJECT',
         payload: () => write(change, services, { auth, endpoints }),
         meta: { ...change, requiresValidation: true },
       });
@@ -101,7 +100,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     entry.fail?.(error);
   }
 
-  /** There is a reason to hope: the pauses start over. */
+  /** For when the server may answer again: the pauses start over. */
   function wake() {
     pause = FIRST_PAUSE;
     void run();
@@ -120,7 +119,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     return pass;
   }
 
-  /** A change that the server can't take holds up those of its own record, which keep their order. */
+  /** A change that the server can't take now holds up the later changes of the same record, and no others. */
   async function sendAll() {
     const stuck = new Set<string>();
     const isStuck = ({ change }: Entry) => stuck.has(recordOf(change));
@@ -154,7 +153,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     await Promise.all(entries.filter(isStuck).map(keep));
   }
 
-  /** Whether it is only this change that gets no answer. */
+  /** Whether the server answers other requests, so that the silence is about this change alone. */
   const isAnswering = (change: Change) =>
     refresh(change).then(
       () => true,
@@ -164,7 +163,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
   async function caughtUp() {
     if (!entries.length) return;
     const earlier = [...entries];
-    // An attempt that was about to end has missed the latest ones.
+    // The attempt under way may have been about to end when the latest changes came.
     const isMissed = (entry: Entry) => !entry.kept && entries.includes(entry);
     const sent = run().then(() => (earlier.some(isMissed) ? run() : undefined));
     let patience: ReturnType<typeof setTimeout>;
@@ -228,7 +227,7 @@ async function write(
 }
 
 /** What can't be shown or kept before the server has agreed: a new password, the end of one's own account, the settings of an outside service. */
-export function requiresValidation({ kind, datasourceId, tableId, objectId, object = {}, userId }: Change, { getDatasources }: Services): boolean {
+function requiresValidation({ kind, datasourceId, tableId, objectId, object = {}, userId }: Change, { getDatasources }: Services): boolean {
   const datasource = getDatasources()[datasourceId];
   const fields = datasource?.tables?.[tableId]?.fields;
   return (

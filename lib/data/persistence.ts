@@ -23,7 +23,7 @@ export async function restore(storage: Storage): Promise<Partial<State>> {
 
 export const forgetKept = (storage: Storage) => void storage.remove(KEY).catch(error => console.warn('What was typed could not be removed:', error));
 
-/** Writes them a moment after they have changed. */
+/** Writes the slices that outlive the app, a moment after one of them has changed. */
 export function persist({ getState, subscribe }: Pick<AppStore, 'getState' | 'subscribe'>, { getApp, device }: Services) {
   let written = getState();
   let timer: ReturnType<typeof setTimeout> | undefined;

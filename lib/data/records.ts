@@ -52,7 +52,7 @@ const shown = ({ record, changes }: Changed) =>
     record,
   );
 
-/** What isn't told again stays, but for what hung on a field that has changed: the related records and their number. */
+/** Fields that the reply leaves out keep their values. Only where a relation has changed, its related records and their number are forgotten. */
 function merge(held: DataRecord, received: Fields): DataRecord {
   const merged: { id: Id; [field: string]: unknown } = { ...held };
   let changed = false;
@@ -62,7 +62,7 @@ function merge(held: DataRecord, received: Fields): DataRecord {
     delete merged[key];
   };
   for (const [field, value] of Object.entries(received)) {
-    // Records that are told make the number that was told before them an old one.
+    // With the related records themselves here, the number of them that came with an earlier reply is out of date.
     if (field.endsWith(valueKey(''))) forget(countKey(field.slice(0, -valueKey('').length)));
     if (field in held && equal(held[field], value)) continue;
     changed = true;

@@ -1,12 +1,12 @@
 import { equal } from './equal.ts';
 import type { State } from './state.ts';
 
-/** Evaluation has no other way to the store than this, so nothing that it reads goes unnoticed. */
+/** The only way from an evaluation to the store: so it is known what the evaluation has read. */
 export type Read = <T>(select: (state: State) => T) => T;
 
 /**
  * Keeps the value of an evaluation until something that it read has changed: a few comparisons instead of the evaluation.
- * What is selected must keep its identity while it is equal. Records, tables and inputs do.
+ * What `select` gives must keep its identity while it is equal. Records, tables and inputs do.
  */
 export function remember<T>(getState: () => State, evaluate: (read: Read) => T): () => T {
   let reads: { select: (state: State) => unknown; found: unknown }[] = [];

@@ -11,8 +11,8 @@ export const requests =
   (next: (event: PlainEvent) => PlainEvent) =>
   (action: Action) => {
     if (typeof action === 'function') return action(dispatch, getState, tools);
+    if (!isRequest(action)) return next(action);
     const { type, payload, meta } = action;
-    if (typeof payload !== 'function' && !(payload instanceof Promise)) return next(action);
     const tell = dispatch as (event: PlainEvent) => PlainEvent;
     tell({ type: `${type}_PENDING`, meta });
     return (typeof payload === 'function' ? payload() : payload).then(
@@ -27,3 +27,5 @@ export const requests =
       },
     );
   };
+
+const isRequest = (action: RequestAction | PlainEvent): action is RequestAction => typeof action.payload === 'function' || action.payload instanceof Promise;

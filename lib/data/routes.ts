@@ -15,28 +15,28 @@ export interface RouteRequest {
   readonly subjects?: readonly string[];
 }
 export interface Route extends RouteRequest {
-  /** The same screen with the same records has the same key again, so what was typed on it before a restart finds it. */
+  /** The same screen with the same records has the same key again: so it finds what was typed on it before a restart. */
   readonly key: string;
   readonly params: Params;
   /** Opened while somebody was signed in. */
   readonly isPrivate?: boolean;
-  /** Its session has ended: the next screen takes its place. */
+  /** The session has ended in which the route was opened: the next screen takes its place. */
   readonly ended?: boolean;
   /** Off the stack, and drawn until its animation has ended. */
   readonly leaving?: boolean;
-  /** How often a notification has called for it while it was open: each time it fetches its records again. */
+  /** How many notifications have led to the route while it was open. The screen fetches its records again for each. */
   readonly calls?: number;
 }
 /** The top route first. */
 export type RouteStack = readonly Route[];
 export type RouteEvent =
-  /** `from`: the route on which it was asked for. It hands on its params, and nothing opens once the user has left it. */
+  /** `from`: the route on which the user has tapped. It hands on its params to the new route. Once the user has left it, nothing opens. */
   | { readonly type: 'NAVIGATE'; readonly route: RouteRequest; readonly from?: string }
   /** The user has tapped a notification. */
   | { readonly type: 'OPEN_NOTIFICATION'; readonly route: RouteRequest }
   /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
   | { readonly type: 'REPLACE_ROUTES'; readonly routes: readonly RouteRequest[] }
-  /** `isEarned`: it ends a list that has done something, so it is no second half of a double tap. */
+  /** `isEarned`: an action list that has done something goes back at its end. That is no second half of a double tap. */
   | { readonly type: 'BACK' | 'GONE'; readonly key: string; readonly isEarned?: boolean }
   | { readonly type: 'RETURN'; readonly depth: number; readonly still?: boolean }
   | { readonly type: 'LOGOUT' };

@@ -6,7 +6,7 @@ import type { FormInputs, State } from './state.ts';
 
 const found = new WeakMap<ScreenDefinition, ReadonlySet<string>>();
 
-/** The inputs of a screen that take a password, also in what it shares with others. Without the rows around them. */
+/** The ids of a screen's password inputs, also of those in the components that it shares with other screens. The rows around an input are not part of these ids. */
 function passwordsOn(id: string, components: AppDefinition['components']): ReadonlySet<string> {
   const screen = Object.hasOwn(components, id) ? components[id] : undefined;
   const known = screen && found.get(screen);
@@ -22,7 +22,7 @@ function passwordsOn(id: string, components: AppDefinition['components']): Reado
   return ids;
 }
 
-/** What was typed and picked, fit to be kept in the clear: no passwords, no files, and no uploads that end with the app. What is shown besides comes from the records. */
+/** What was typed and picked, without all that can't be kept in the clear: passwords, files, and uploads that end with the app. Defaults come from the records again. */
 export function withoutSecrets({ formInputs, routes }: State, { components }: AppDefinition): FormInputs {
   return Object.fromEntries(
     Object.entries(formInputs).map(([routeKey, { values }]) => {

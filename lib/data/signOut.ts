@@ -6,8 +6,8 @@ import type { State } from './state.ts';
 /**
  * What outlives a session in the store. Everything else starts anew: records, lists, typed text, tokens, drawn numbers, the banner.
  * The device keeps besides:
- * - changes that nobody has answered yet: they go out when their user signs in again, and in no other's name;
- * - the name under which it gets pushes. It is unregistered for the user who leaves.
+ * - changes that nobody has answered yet: they are sent when the same user signs in again, and never in another user's name;
+ * - the id under which it gets pushes, which is unregistered for the user who leaves.
  */
 const staying: readonly (keyof State)[] = [
   // Ends its private screens by itself.

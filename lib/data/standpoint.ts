@@ -2,7 +2,7 @@ import type { Read } from './remember.ts';
 import type { Route } from './routes.ts';
 import type { DataRecord, Id } from './state.ts';
 
-/** Where something stands: the same object has another value on another route and in another row. */
+/** Where an object stands: on another route, or in another row, the same object has another value. */
 export interface Standpoint {
   readonly route: Route;
   readonly row?: Row;
@@ -10,7 +10,7 @@ export interface Standpoint {
 
 /** A record around an object: the row of a list or a table, an item of a library component. */
 export interface Row {
-  /** The ids under which bindings name the list: the object's, and its binding's where that has one of its own. */
+  /** Bindings name the list by the id of its object, or by the id of its binding. */
   readonly listIds: readonly string[];
   readonly datasourceId?: string;
   readonly tableId: string;
@@ -23,7 +23,7 @@ export interface Row {
 export const findRow = (row: Row | undefined, listId: string | undefined): Row | undefined =>
   !row || row.listIds.includes(listId!) ? row : findRow(row.outer, listId);
 
-/** What a binding that names a list reads there: the record of the row of that list. */
+/** The record that a binding to a list reads inside a row of that list. */
 export function getBinding({ row }: Standpoint, listId: string | undefined, read: Read): DataRecord | undefined {
   const found = findRow(row, listId);
   return found && read(state => state.data.tables[found.tableId]?.[found.id]);
@@ -36,5 +36,5 @@ export const getBindings = (row?: Row): { readonly [key: string]: Id } =>
 /** The record ids of all rows around, outermost first. */
 export const getBindingsList = (row?: Row): readonly Id[] => (row ? [...getBindingsList(row.outer), row.id] : []);
 
-/** Under which the value of an input object is kept. */
+/** The id under which the value of an input object is kept. */
 export const inputIdOf = ({ row }: Standpoint, objectId: string) => [...getBindingsList(row), objectId].join('.');

@@ -16,15 +16,11 @@ export interface Collection {
   readonly isAggregate?: boolean;
   /** What the user had typed and picked when these were asked for. */
   readonly answers?: string;
-  /** The last request got no rows; those held before it stay. */
-  readonly failed?: boolean;
-  /** All requests so far have failed. */
-  readonly unknown?: boolean;
 }
 
 /** A write that the server hasn't confirmed. It is shown at once, sent in order, and kept on the device until there is an answer. */
 export interface Change {
-  /** Later ones sort behind. The server does nothing twice for the same id. */
+  /** Ids sort by the time of their changes. The server makes a change only once for the same id. */
   readonly id: string;
   readonly kind: 'update' | 'delete';
   readonly datasourceId: string;
@@ -33,7 +29,7 @@ export interface Change {
   /** The changed fields. */
   readonly object?: { readonly [fieldId: string]: unknown };
   readonly updatedAt: string;
-  /** It is never sent in another one's name. */
+  /** Who made the change: it is never sent in another user's name. */
   readonly userId?: Id;
 }
 

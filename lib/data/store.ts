@@ -3,15 +3,25 @@ import type { RouteEvent } from './routes.ts';
 import type { Services } from './services.ts';
 import type { Banner, Change, State } from './state.ts';
 
+/** What is asked of a server. */
+type RequestType =
+  | `FETCH_${'COLLECTION' | 'OBJECT'}`
+  | `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT`
+  | `${'CREATE' | 'DELETE'}_ASSOCIATION`
+  | 'LOAD_RECORDS'
+  | 'CUSTOM_ACTION'
+  | 'UPLOAD'
+  | 'AUTHENTICATE';
+
 /** A fact that every slice hears of. */
 export interface PlainEvent {
-  readonly type: string;
+  readonly type: AppEvent['type'] | `${RequestType}_${'PENDING' | 'FULFILLED' | 'REJECTED'}`;
   readonly [member: string]: any;
 }
 
 /** An operation under way, or a function that starts one: told to the slices as type + "_PENDING", then "_FULFILLED" or "_REJECTED". */
 export interface RequestAction<T = any> {
-  readonly type: string;
+  readonly type: RequestType;
   readonly payload: Promise<T> | (() => Promise<T>);
   readonly meta?: any;
 }

@@ -6,7 +6,7 @@ export const DEVICE_LOCATION_UNAVAILABLE = 'DEVICE_LOCATION_UNAVAILABLE';
 export const SCREEN_UNAVAILABLE = 'SCREEN_UNAVAILABLE';
 
 /** The failures that a user is told of. */
-export const ACTION_TYPES: readonly string[] = [
+const failures: readonly PlainEvent['type'][] = [
   'CREATE_OBJECT_REJECTED',
   'UPDATE_OBJECT_REJECTED',
   'DELETE_OBJECT_REJECTED',
@@ -14,6 +14,7 @@ export const ACTION_TYPES: readonly string[] = [
   'DELETE_ASSOCIATION_REJECTED',
   'CUSTOM_ACTION_REJECTED',
   'LOAD_RECORDS_REJECTED',
+  'SESSION_ENDED',
 ];
 
 export const triggerToast = (type: typeof DEVICE_LOCATION_UNAVAILABLE | typeof SCREEN_UNAVAILABLE): AppEvent => ({ type });
@@ -21,15 +22,13 @@ export const removeToast = (): AppEvent => ({ type: 'REMOVE_TOAST' });
 export const getCurrentToast = (state: State): Toast | undefined => state.toasts.toast;
 
 /** What the server says about a refusal: its text, or the first text in its record. */
-export const getErrorMessage = ({ payload }: PlainEvent): string => messageOf(payload);
-
 export function messageOf(error: unknown): string {
   const body = (error as RequestError | undefined)?.response?.data;
   return [typeof body === 'object' && body ? Object.values(body) : body].flat().find(text => typeof text === 'string') ?? '';
 }
 
 function bodyFor(event: PlainEvent): string | undefined {
-  if (ACTION_TYPES.includes(event.type) || event.type === 'SESSION_ENDED') return getErrorMessage(event) || 'Action Cannot Be Completed';
+  if (failures.includes(event.type)) return messageOf(event.payload) || 'Action Cannot Be Completed';
   switch (event.type) {
     case 'SET_API_LOCATION_ERROR':
     case DEVICE_LOCATION_UNAVAILABLE:
@@ -44,7 +43,7 @@ function bodyFor(event: PlainEvent): string | undefined {
 
 export function toasts(state: State['toasts'] = {}, event: PlainEvent): State['toasts'] {
   if (event.type === 'REMOVE_TOAST') return {};
-  // It is told again as long as it is true. What else the user has to know is told once.
+  // The lack of a connection is told again as long as it lasts, but hides no other toast. All other toasts are told once.
   if (event.type === SCREEN_UNAVAILABLE && state.toast) return state;
   const body = bodyFor(event);
   // Each has an id of its own, even two within a millisecond.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { apiURL, buildURL, decodeURL, getEndpointURL, joinURL, normalizeURL, parametrizeURL } from './urlBuilder.ts';
+import { apiURL, buildURL, normalizeURL } from './urlBuilder.ts';
 
 const at = { datasourceId: 'db', tableId: 'notes' };
 const always = 'imageMeta=true&evaluateBindings=true';
@@ -14,20 +14,18 @@ test.each([
   [{ ...at, id: 1, auth: [{ value: 'a b' }] }, `/databases/db/tables/notes/1?${always}&auth%5B0%5D%5Bvalue%5D=a%20b`],
 ])('asks for %j', (options, url) => expect(buildURL('', options)).toBe(url));
 
-test('the address of an outside endpoint', () => {
-  const endpoint = (type: string, more = {}) => ({ id: type, type, enabled: true, ...more });
-  const datasource = {
-    baseURL: 'https://x.example/',
-    collections: { c: { baseURL: 'users', endpoints: [endpoint('list'), endpoint('detail'), endpoint('find', { url: '/by/:name/:gap' })] } },
-  };
-  expect(apiURL({ datasource, collectionId: 'c' })).toBe('https://x.example/users/');
-  expect(apiURL({ datasource, collectionId: 'c', id: 'a/b' })).toBe('https://x.example/users/a%2Fb');
-  expect(apiURL({ datasource, collectionId: 'c', endpointId: 'find', apiParams: { name: 'ann' } })).toBe('https://x.example/by/ann/');
-  expect(apiURL({ datasource, collectionId: 'other' })).toBeUndefined();
-  expect(getEndpointURL({ baseURL: 'users' }, { type: 'detail' })).toBe('/users/:id');
-  expect(parametrizeURL('/users/:id/:gap', { id: 7 })).toBe('/users/7/');
-  expect([joinURL('base/', '/users/7'), joinURL('base', 'users')]).toEqual(['base/users/7', 'base/users']);
-});
+const endpoint = (type: string, url?: string) => ({ id: type, type, enabled: true, url });
+const endpoints = [endpoint('list'), endpoint('detail'), endpoint('find', '/by/:name/:gap'), endpoint('all', 'all')];
+test.each([
+  ['https://x.example/', { collectionId: 'c' }, 'https://x.example/users/'],
+  ['https://x.example', { collectionId: 'c', id: 7 }, 'https://x.example/users/7'],
+  ['https://x.example/', { collectionId: 'c', id: 'a/b' }, 'https://x.example/users/a%2Fb'],
+  ['https://x.example/', { collectionId: 'c', endpointId: 'find', apiParams: { name: 'ann' } }, 'https://x.example/by/ann/'],
+  ['https://x.example', { collectionId: 'c', endpointId: 'all' }, 'https://x.example/all'],
+  ['https://x.example/', { collectionId: 'other' }, undefined],
+])('at %s, %j is %s', (baseURL, asked, url) =>
+  expect(apiURL({ datasource: { baseURL, collections: { c: { baseURL: 'users', endpoints } } }, ...asked })).toBe(url),
+);
 
 test.each([
   ['x.example/a b+c', 'https://x.example/a%20b%20c'],
@@ -36,5 +34,3 @@ test.each([
   ['mailto:ann@x.example?subject=a b', 'mailto:ann@x.example?subject=a b'],
   ['', ''],
 ])('the link %j opens as %j', (url, full) => expect(normalizeURL(url)).toBe(full));
-
-test('a plus sign in a query is a blank', () => expect(decodeURL('a+b%2Fc')).toBe('a b/c'));

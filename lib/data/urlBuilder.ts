@@ -98,21 +98,20 @@ export interface ApiRequest {
 }
 
 const ofOneRecord: readonly string[] = [endpointTypes.DETAIL, endpointTypes.UPDATE, endpointTypes.DELETE];
-export const getEndpointURL = ({ baseURL }: Pick<ApiCollection, 'baseURL'>, { url, type }: Pick<Endpoint, 'url' | 'type'>): string =>
+const getEndpointURL = ({ baseURL }: Pick<ApiCollection, 'baseURL'>, { url, type }: Pick<Endpoint, 'url' | 'type'>): string =>
   url ?? (ofOneRecord.includes(type) ? `/${baseURL}/:id` : `/${baseURL}/`);
 
 /** One "/" at every seam. */
-export const joinURL = (first = '', ...parts: readonly string[]) => parts.reduce((url, part) => `${url.replace(/\/$/, '')}/${part.replace(/^\//, '')}`, first);
+const joinURL = (first = '', ...parts: readonly string[]) => parts.reduce((url, part) => `${url.replace(/\/$/, '')}/${part.replace(/^\//, '')}`, first);
 
 /** Fills the segments ":name". */
-export const parametrizeURL = (url: string, values: Params = {}) =>
+const parametrizeURL = (url: string, values: Params = {}) =>
   url
     .split('/')
     .map(segment => (segment.startsWith(':') ? encode(String(values[segment.slice(1)] ?? '')) : segment))
     .join('/');
 
 export const encodeURL = (text: string) => encodeURIComponent(text).replace(/'/g, '%27');
-export const decodeURL = (text: string) => decodeURIComponent(text.replace(/\+/g, ' '));
 
 /** Makes a link fit to open. */
 export function normalizeURL<T extends string | undefined>(url: T): T {

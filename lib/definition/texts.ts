@@ -1,6 +1,8 @@
 /** How texts are searched: case doesn't count, and the no-break space is a blank. */
 export const fold = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ');
 
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
 /** "9:00", "16:30", "4:30 PM", "4 p.m.", also where a span of time begins with it. */
 const TIME = /^([01]?\d|2[0-3])(?::([0-5]\d))?\s?(?:([ap])\.?m\.?)?(?=$|\s*[-–])/;
 

@@ -26,7 +26,7 @@ export function Navigator({ transitionStyle = Platform.OS }: { transitionStyle?:
   const last = stack[0]?.leaving ? top : beneath;
   const shown = last ? stack.slice(0, stack.indexOf(last) + 1) : stack;
   const layers = shown.map((route, i) => {
-    // A screen whose session has ended makes room once the next one covers it.
+    // A screen whose session has ended is removed once the next screen covers it.
     const at = route === top ? TOP : route.leaving && !(route.ended && i) ? AWAY : BENEATH;
     return <Layer key={route.key} route={route} over={shown[i - 1]} at={at} android={transitionStyle === 'android'} />;
   });
@@ -43,7 +43,7 @@ const Layer = memo(function Layer({ route, over, at, android }: { route: Route; 
     </ScreenGuard>
   ));
   const [from] = useState(at === TOP && !route.still ? AWAY : at);
-  // It gives way to the screen above it, or comes back, as fast as that one moves.
+  // The screen beneath gives way, or comes back, as fast as the screen above it moves.
   const moved = (at !== AWAY && over) || route;
   const onArrive = () => {
     if (route.leaving) dispatch({ type: 'GONE', key: route.key });

@@ -16,7 +16,7 @@ export function followBack({ getApp, getStore }: Services) {
   return () => listener.remove();
 }
 
-/** An app's first screen may only choose the one that this user begins with. Whoever came back to it would be there again at once. */
+/** An app's first screen may only choose the one that this user begins with. Going back to such a screen would lead forward again at once. */
 function leadsOn({ components, launchComponentId }: AppDefinition, first: Route, next: Route) {
   if (first.target !== launchComponentId) return false;
   const { onVisit, componentActions } = components[first.target]!;

@@ -16,7 +16,7 @@ function change(next: typeof alerts) {
   for (const listener of listeners) listener();
 }
 
-/** One after the other, the first one shows. `AlertHost` draws it. */
+/** The open alerts. `AlertHost` draws the first one. */
 export const alert = (title: string, message?: string, buttons: readonly AlertButton[] = [{ text: 'OK' }]): void =>
   change([...alerts, { id: ++ids, title, message, buttons }]);
 

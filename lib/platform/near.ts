@@ -8,8 +8,8 @@ const FEW = 12;
 const ROUNDING = 0.5;
 
 /**
- * The rows within one screen of the view. The others keep their place: as high as they were, or as rows are on average.
- * Without a scrolling around them it is all rows.
+ * The rows within one screen's height of the view. In place of the others stands an empty box of their height, or of the average height of a row.
+ * Without a scrolling view around the list it is all rows.
  */
 export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const frame = useRef<HostInstance>(null);

@@ -23,7 +23,7 @@ export interface PushHandlers {
 
 export const requestPermission = async (): Promise<unknown> => requestPermissionsAsync();
 
-/** Connects this device to its pushes. Gives the function that ends it. */
+/** Connects this device to its pushes. Gives the function that ends the connection. */
 export function register({ onRegister, onNotification }: PushHandlers, _notificationsURL: string): () => void {
   const routeOf = ({ request }: Notification) => {
     const { route, payload } = (request.content.data ?? {}) as { route?: PushRoute; payload?: { route?: PushRoute } };

@@ -28,5 +28,5 @@ export function register({ onRegister, onNotification }: PushHandlers, notificat
   return () => stream.close();
 }
 
-/** Nobody can guess it: whoever knows it reads the pushes. */
+/** The name under which this browser gets its pushes. Nobody can guess it: whoever knows the name reads the pushes. */
 const newId = () => Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('');

@@ -10,7 +10,7 @@ export async function initTracing(dsn?: string): Promise<void> {
   kit.init({ dsn, tracesSampleRate: 0.1, sendDefaultPii: false });
 }
 
-/** Measures something that takes a while. Gives the function that ends it. */
+/** Measures how long something takes. Gives the function that ends the measurement. */
 export function startTransaction(name: string, data: { readonly [key: string]: string | undefined }): (status: 'ok' | 'unknown_error') => void {
   const span = kit?.startInactiveSpan({ name, op: name, forceTransaction: true, attributes: { ...data, ...getDiagnosticInfo() } });
   return status => {

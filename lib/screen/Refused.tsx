@@ -5,7 +5,7 @@ import { textStyle } from '../components/styles.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
 import { Press } from '../platform/Press.tsx';
-import type { Refusal } from './controller.ts';
+import type { Refusal } from './requests.ts';
 
 const texts: { readonly [refusal in Refusal]: string } = { gone: 'This no longer exists.', barred: 'You have no access to this.' };
 

@@ -14,5 +14,5 @@ const dataActions: ReadonlySet<string> = new Set([
 ]);
 
 /** Whether the action may change what a screen shows. */
-export const isDataAction = ({ actionType }: ActionItem) => dataActions.has(actionType);
+const isDataAction = ({ actionType }: ActionItem) => dataActions.has(actionType);
 export const hasDataAction = ({ actions = [] }: ActionTrigger) => actions.some(isDataAction);

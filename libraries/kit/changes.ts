@@ -1,7 +1,7 @@
 import type { Outcome } from '../../lib/definition/outcome.ts';
 
 /** So long the stored value may take to follow a save: a linked record shows only when its screen has fetched again. */
-export const CATCH_UP = 5000;
+const CATCH_UP = 5000;
 
 /** Nothing was changed, so the control shows what it showed before. */
 export const isUndone = (outcome: Outcome) => outcome === 'failed' || outcome === 'skipped';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Outcome } from '../../lib/definition/outcome.ts';
 import { belongsToAnother } from '../../lib/platform/doubleTap.ts';
-import { CATCH_UP, createChanges } from './changes.ts';
+import { createChanges } from './changes.ts';
 import { createGuard } from './once.ts';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -98,6 +98,6 @@ test('a toggle waits for a stored state that follows late, but not for ever', as
   follow(false);
   expect(shown()).toBe(false);
   tap();
-  await later(CATCH_UP + 200);
+  await later(60_000);
   expect(shown()).toBe(false);
 });

@@ -1,3 +1,4 @@
+import type { Comparator, Coordinates } from '../../lib/definition/binding.ts';
 import type { ColumnCondition } from '../../lib/definition/query.ts';
 import { fold, toSortKey } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
@@ -12,43 +13,61 @@ const emptyAs: { readonly [type: string]: number | string } = { text: '', number
 const isEmpty = (value: Sql, type: Column['type']) =>
   type in emptyAs ? sql`coalesce(${value}, ${emptyAs[type]!}) = ${emptyAs[type]!}` : sql`${value} IS NULL`;
 
-type Compare = (value: Sql, comparison: string | number, comparison2: string | number | undefined) => Sql;
-const comparisons: { readonly [comparator: string]: Compare } = {
-  '==': (value, comparison) => sql`${value} = ${comparison}`,
-  '!=': (value, comparison) => sql`${value} IS NOT ${comparison}`,
-  '>': (value, comparison) => sql`${value} > ${comparison}`,
-  '<': (value, comparison) => sql`${value} < ${comparison}`,
-  between: (value, from, to) => (to === undefined ? never : sql`${value} BETWEEN ${from} AND ${to}`),
+type Written = string | number;
+type Condition = Omit<ColumnCondition, 'field'>;
+/** A comparator in SQL. */
+type Test = (value: Sql, type: Column['type'], condition: Condition) => Sql;
+
+/** A box that was never ticked is an unticked one. */
+const held = (value: Sql, type: Column['type']) => (type === 'boolean' ? sql`coalesce(${value}, 0)` : value);
+const spaced = (text: Written) => String(text).replaceAll('\u00a0', ' ');
+
+const equals =
+  (expected: boolean): Test =>
+  (value, type, { value: comparison }) => {
+    if (isMissing(comparison)) return expected ? isEmpty(value, type) : sql`NOT (${isEmpty(value, type)})`;
+    const written = kinds[type].write(comparison);
+    if (written === undefined) return expected ? never : always;
+    const [a, b] = type === 'text' ? [sql`replace(${value}, char(160), ' ')`, spaced(written)] : [held(value, type), written];
+    return expected ? sql`${a} = ${b}` : sql`${a} IS NOT ${b}`;
+  };
+
+/** Texts in the order in which lists show them. */
+const ordered =
+  (holds: (value: Sql, from: Written, to?: Written) => Sql): Test =>
+  (value, type, { value: comparison, value2 }) => {
+    const [from, to] = [comparison, value2].map(one => {
+      const written = isMissing(one) ? undefined : kinds[type].write(one);
+      return type === 'text' && written !== undefined ? toSortKey(String(written)) : written;
+    });
+    return from === undefined ? never : holds(type === 'text' ? sql`sortKey(${value})` : held(value, type), from, to);
+  };
+
+const distance =
+  (holds: (kilometers: Sql, radius: number) => Sql): Test =>
+  (value, type, { value: place, options }) => {
+    const { latitude, longitude } = (place as { coordinates?: Partial<Coordinates> } | null)?.coordinates ?? {};
+    if (type !== 'location' || !Number.isFinite(latitude) || !Number.isFinite(longitude)) return never;
+    return holds(sql`kilometers(${value}, ${latitude!}, ${longitude!})`, Number(options?.radiusKms));
+  };
+
+/** Lists have comparators of their own: `filters.ts`. */
+const tests: { readonly [comparator in Exclude<Comparator, 'listContains' | 'listNotContains'>]: Test } = {
+  '==': equals(true),
+  '!=': equals(false),
+  '>': ordered((value, from) => sql`${value} > ${from}`),
+  '<': ordered((value, from) => sql`${value} < ${from}`),
+  between: ordered((value, from, to) => (to === undefined ? never : sql`${value} BETWEEN ${from} AND ${to}`)),
+  contains: (value, _, { value: part }) => (isMissing(part) ? always : sql`instr(folded(${value}), ${fold(String(part))}) > 0`),
+  true: (value, type) => (type === 'boolean' ? sql`${value} = 1` : never),
+  false: (value, type) => (type === 'boolean' ? isEmpty(value, type) : sql`${value} IS NULL`),
+  distanceLessThan: distance((kilometers, radius) => sql`${kilometers} < ${radius}`),
+  distanceGreaterThan: distance((kilometers, radius) => sql`${kilometers} > ${radius}`),
 };
 
-/** One comparator in SQL, as `lib/definition/condition-cases.ts` tells what it means. */
-export function conditionOn(value: Sql, type: Column['type'], { type: comparator, value: comparison, value2, options }: Omit<ColumnCondition, 'field'>): Sql {
-  switch (comparator) {
-    case 'contains':
-      return isMissing(comparison) ? always : sql`instr(folded(${value}), ${fold(String(comparison))}) > 0`;
-    case 'true':
-      return type === 'boolean' ? sql`${value} = 1` : never;
-    case 'false':
-      return type === 'boolean' ? isEmpty(value, type) : sql`${value} IS NULL`;
-    case 'distanceLessThan':
-    case 'distanceGreaterThan': {
-      const { latitude, longitude } = (comparison as { coordinates?: Partial<GeolocationCoordinates> } | null)?.coordinates ?? {};
-      if (type !== 'location' || !Number.isFinite(latitude) || !Number.isFinite(longitude)) return never;
-      const distance = sql`kilometers(${value}, ${latitude!}, ${longitude!})`;
-      const radius = Number(options?.radiusKms);
-      return comparator === 'distanceLessThan' ? sql`${distance} < ${radius}` : sql`${distance} > ${radius}`;
-    }
-  }
-  const compare = comparisons[comparator];
-  if (!compare || !Object.hasOwn(comparisons, comparator)) throw new Refusal(400, `There is no comparison named "${comparator}".`);
-  if (isMissing(comparison)) return comparator === '==' ? isEmpty(value, type) : comparator === '!=' ? sql`NOT (${isEmpty(value, type)})` : never;
-  const written = kinds[type].write(comparison);
-  if (written === undefined) return comparator === '!=' ? always : never;
-  if (type === 'text') {
-    if (comparator === '==' || comparator === '!=') return compare(sql`replace(${value}, char(160), ' ')`, spaced(written), undefined);
-    // In the order in which lists show them.
-    return compare(sql`sortKey(${value})`, toSortKey(String(written)), isMissing(value2) ? undefined : toSortKey(String(value2)));
-  }
-  return compare(type === 'boolean' ? sql`coalesce(${value}, 0)` : value, written, isMissing(value2) ? undefined : kinds[type].write(value2));
+/** A condition in SQL, as `lib/definition/condition-cases.ts` tells what its comparator means. */
+export function conditionOn(value: Sql, type: Column['type'], condition: Condition): Sql {
+  const comparator = condition.type as keyof typeof tests;
+  if (!Object.hasOwn(tests, comparator)) throw new Refusal(400, `There is no comparison named "${comparator}".`);
+  return tests[comparator](value, type, condition);
 }
-const spaced = (text: string | number) => String(text).replaceAll('\u00a0', ' ');

@@ -3,7 +3,7 @@ import { named, sql } from './sql.ts';
 import type { Table } from './tables.ts';
 import type { Upkeep } from './upkeep.ts';
 
-/** It begins once nobody has asked for a moment. It doesn't wait longer than this for that: in some studio somebody is always at work. */
+/** In milliseconds. The work begins once nobody has asked for it for a moment, or when this patience is over: in some studio somebody is always busy. */
 const [MOMENT, PATIENCE] = [1000, 10_000];
 
 /**

@@ -10,13 +10,13 @@ export interface Upkeep {
   readonly removed: Hooks;
   /** What becomes of the records that a deleted one was linked with, by relation field. Where nothing stands they only lose the link. */
   readonly deleted: { readonly [tableId: string]: { readonly [fieldId: string]: Fate } };
-  /** What follows from many changes together. They ask for it by `records.later`, and it runs once. */
+  /** Work that follows from many changes together. The changes ask for it by `records.later`, and it runs once for all of them. */
   readonly later: Hooks;
 }
-/** `fields`: what was written. Of a change and of a record that goes it is what stood there before. */
+/** `fields`: the values of a new record; for a changed or deleted record, the values from before. */
 export type Hook = (id: number, records: Records, fields: Fields) => void;
 type Hooks = { readonly [tableId: string]: Hook };
-/** They go too, or get these values. */
+/** The linked records are deleted too, or get these values. */
 export type Fate = 'goes' | Fields;
 
 export const noUpkeep: Upkeep = { derived: {}, added: {}, changed: {}, removed: {}, deleted: {}, later: {} };

@@ -20,7 +20,7 @@ interface Message {
   readonly records?: { readonly [K in TableKey]?: number };
 }
 
-/** What an action of the studio works with. Only `named` asks the rules: what it gave is meant to be worked on. */
+/** What an action of the studio works with. Only `named` asks whether the user may reach a record. The records that hang on that one are open to the action. */
 export class Desk extends StudioRecords {
   readonly #run: ActionRun;
   readonly #remedies: (() => void)[] = [];
@@ -56,7 +56,7 @@ export class Desk extends StudioRecords {
     this.#run.services.pushes.send(idsIn(people), { title, body, payload: { route: { target: screens[opens][0], params } } });
   }
 
-  /** What has to be written when the action fails: all else that it has written is taken back. */
+  /** Runs `remedy` if the action fails. The action's writes to the database are taken back anyway. */
   ifItFails(remedy: () => void) {
     this.#remedies.push(remedy);
   }

@@ -1,3 +1,4 @@
+import { startServer } from '../../../server/start.ts';
 import { authenticate, setAuthToken } from '../../data/authSlice.ts';
 import { fetch } from '../../data/dataSlice.ts';
 import { setValues } from '../../data/formInputs.ts';
@@ -13,7 +14,7 @@ import { type DataDependency, getDependencies } from '../dependencies.ts';
 const to = (type: 'belongsTo' | 'hasMany' | 'manyToMany', tableId: string) => ({ type: { type, tableId } });
 const text = { type: 'text' } as const;
 
-export const records = {
+const records = {
   studios: [
     { name: 'Swan', code: 'S' },
     { name: 'Tap', code: 'T' },
@@ -113,8 +114,9 @@ interface Visit {
 }
 type Bindings = { readonly [id: string]: Binding };
 
-/** The app of the school at its server. */
-export async function openSchool(url: string) {
+/** The school's server, and its app there. */
+export async function openSchool() {
+  const { url, close } = await startServer({ definition, records });
   const signIn = async (name: string) => {
     const { dispatch, getState } = createTestServices(url, definition).getStore();
     await dispatch(authenticate(url, 'db', { email: `${name}@school.example`, password: 'secret' }));
@@ -122,6 +124,8 @@ export async function openSchool(url: string) {
   };
   const tokens = { ann: await signIn('ann'), bob: await signIn('bob') };
   return {
+    url,
+    close,
     /** A screen with these bindings, once it has fetched all that it can. */
     async show(dataBindings: Bindings, { params = {}, as = 'ann', values = {} }: Visit = {}) {
       const services = createTestServices(url, definition);

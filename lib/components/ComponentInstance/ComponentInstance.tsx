@@ -4,7 +4,7 @@ import { ScreenContext } from '../contexts.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
 import { useServices } from '../store.ts';
 
-/** Draws a component that several screens share, in its own place. Its objects are the children where they have been laid out already. What is in it sees the records around it. */
+/** Draws a component that several screens share, with the records around its place. If its objects have been laid out already, they are the children. */
 export const componentInstance: ObjectType = {
   Draw: function ComponentInstance({ object, children }) {
     const screen = use(ScreenContext);

@@ -9,7 +9,7 @@ const common: FormButton = { borderColor: '#999', borderRadius: 4, fontSize: 14,
 export const submitLook: FormButton = { ...common, text: 'SAVE', backgroundColor: '#6200ee', color: '#fff', borderWidth: 0, fontWeight: 400 };
 export const secondaryLook: FormButton = { ...common, backgroundColor: '@background', color: '@text', borderWidth: 1, fontWeight: '500' };
 
-/** The room that it needs. */
+/** The height that a finger needs. */
 const FINGER = 44;
 
 interface Props {

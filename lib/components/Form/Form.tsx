@@ -28,7 +28,7 @@ interface Solved {
   readonly record?: DataRecord;
   /** The record for which the fields were typed. */
   readonly typedFor?: Id;
-  /** What a submit without an answer has made is there. */
+  /** The record of a submit that nobody has answered has arrived. */
   readonly arrived: boolean;
   readonly uploading: boolean;
 }
@@ -56,7 +56,7 @@ export const form: ObjectType<Solved> = {
     useLayoutEffect(() => {
       if (values) dispatch(setDefaultValues(at[0], values));
     }, [dispatch, values, at]);
-    // What was typed for one record is never another one's. The fields that have just gone have written the last of it.
+    // The form has got another record: what was typed for the earlier one goes. Its fields are gone by now, and have written the last of that.
     useEffect(() => {
       if (record && record.id !== typedFor) dispatch(setValues(at[0], { ...emptied(values!), [at[1]]: record.id }));
     }, [dispatch, record, typedFor, values, at]);
@@ -99,7 +99,7 @@ function Fields({ form, record, arrived, uploading }: Omit<Solved, 'typedFor'> &
   };
   const submitForm = () => void run(submitButton, save);
 
-  // It has become a record after all: what follows a save is still to be done, and the text leaves the form.
+  // The record of a submit without an answer is there: the actions that follow a save are still to be done, and the form is emptied.
   const pause = useRef(FIRST_PAUSE);
   const finish = useEffectEvent(() => run(submitButton, async () => hasArrived(form, { ...context, read: select => select(getState()) }) && save()));
   useEffect(() => {

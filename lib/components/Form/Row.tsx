@@ -25,7 +25,7 @@ interface RowProps {
 export const Row = memo(function Row({ form, field, error, isFirst }: RowProps) {
   const row = useRef<HostInstance>(null);
   const scrollTo = useScrollTo();
-  // The button that found it may stand far below.
+  // The submit button may stand far below the row with the error.
   useEffect(() => {
     if (error && isFirst) scrollTo(row.current);
   }, [error, isFirst]);

@@ -1,3 +1,4 @@
+import { createKey } from '../../actions/attempts.ts';
 import { createRequestObject } from '../../actions/records.ts';
 import type { Context } from '../../bindings/context.ts';
 import { equal } from '../../data/equal.ts';
@@ -14,7 +15,7 @@ interface Attempt {
   readonly alike: readonly Id[];
 }
 
-/** Under which it is kept. */
+/** The input id under which the attempt is kept. */
 export const attemptId = (form: FormObject, standpoint: Standpoint) => inputIdOf(standpoint, fieldKey(form, 'submit'));
 
 const getAttempt = (form: FormObject, context: Context) =>
@@ -24,7 +25,7 @@ const getAttempt = (form: FormObject, context: Context) =>
 export function takeKey(form: FormObject, context: Context): { readonly key: string; readonly isSecondTry: boolean } {
   const earlier = getAttempt(form, context);
   if (earlier) return { key: earlier.key, isSecondTry: true };
-  const key = `${Date.now()}-${Math.random().toString(36).slice(2)}`;
+  const key = createKey();
   context.services.getStore().dispatch(changeValue(context.route.key, attemptId(form, context), { key, alike: findAlike(form, context) }));
   return { key, isSecondTry: false };
 }

@@ -24,7 +24,7 @@ export const fieldKey = (form: FormObject, fieldId: string) => `${form.id}-${fie
 const isRelation = ({ type }: FormFieldDefinition) => typeof type === 'object';
 const inputObjectId = (form: FormObject, field: FormFieldDefinition) => (isRelation(field) && field.binding?.id) || fieldKey(form, field.fieldId);
 
-/** Under which the field's value is kept. */
+/** The input id under which the field's value is kept. */
 export const fieldInputId = (form: FormObject, field: FormFieldDefinition, standpoint: Standpoint) => inputIdOf(standpoint, inputObjectId(form, field));
 
 /** What the fields show of the form's record until the user changes them. A stored password is never shown. */

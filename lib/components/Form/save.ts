@@ -19,8 +19,8 @@ const actionOf = (form: FormObject, actionType: string, options?: object): Actio
 const write = (action: ActionItem, fields: Values, context: ActionContext) => executeAction({ actions: [action] }, context, { [action.id]: { fields } });
 
 /**
- * Makes a record, and one only: with the key of a try whose reply was lost, the server answers with what that has made.
- * Until that record has shown up, the user corrects it. Afterwards the form holds the next one.
+ * Makes one record, also when the reply to an earlier try was lost: with the same key, the server answers with the record of that try.
+ * If the user hasn't seen that record yet, changed values correct it. If they have, the form holds the next record.
  */
 export async function create(
   form: FormObject,

@@ -47,7 +47,7 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const saved = await (reference === 'new' ? create(form, values, run, evaluation) : update(form, values, record, run));
   if (saved === 'failed') return [];
   await executeAction(following, { ...run, isBegun: true, idempotencyKey: takeKey(form, evaluation).key });
-  // It is the record's by now. What was typed since then is newer.
+  // The saved values leave the form. What was typed during the save is newer, and stays.
   const newest = getTyped();
   forget([attemptId(form, context), ...fields.map(field => fieldInputId(form, field, context)).filter(id => newest[id] === typed[id])]);
   return [];

@@ -17,7 +17,7 @@ interface Props {
   readonly corners?: ViewStyle;
 }
 
-/** A picture that fills what it stands in. It is asked for once it is known how large that is, and not again after each change. */
+/** A picture that fills the box around it. It is fetched once the size of the box is known, and not again when the box changes its size. */
 export function Filling({ address, standIn, fit = 'cover', ...look }: Props) {
   const [missing, setMissing] = useState<string | number>();
   const [size, setSize] = useState<{ readonly width: number; readonly height: number }>();

@@ -3,7 +3,7 @@ import { DEBOUNCE_TIME } from '../../data/constants.ts';
 
 const waiting = new Set<() => void>();
 
-/** Typed text reaches the store a moment after the last key. Whoever reads it before that calls this first. */
+/** Writes all typed text to the store at once, where it would arrive a moment after the last key. For whatever reads inputs right after a tap. */
 export const writeTyped = () => {
   for (const write of [...waiting]) write();
 };

@@ -19,7 +19,7 @@ export function useInput(objectId: string) {
   }, [standpoint, objectId, dispatch]);
 }
 
-/** What stands in an input until the user changes it, however late that comes. One drawn at random stays: it would be another one at every look. */
+/** Sets what an input holds until the user changes it. The default may arrive late. A random default is set only once: it would be another number each time. */
 export function useDefault(objectId: string, value: unknown, isRandom = false) {
   const { at } = useInput(objectId);
   const { dispatch, getState } = useStore();

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { textOf } from './content.ts';
+import type { Context } from '../../bindings/context.ts';
+import { getText } from './content.ts';
 
 const patience = 'Please be patient, this process may take several seconds before completed.';
 
@@ -12,4 +13,6 @@ test.each([
   [1.5, undefined, '1.5'],
   [false, undefined, ''],
   [undefined, undefined, ''],
-])('%j, at most %s long, shows as "%s"', (content, maxLength, text) => expect(textOf(content, maxLength)).toBe(text));
+])('%j, at most %s long, shows as "%s"', (content, maxLength, text) =>
+  expect(getText({ id: 'label', type: 'label', attributes: { text: content, maxLength } }, {} as Context)).toBe(text),
+);

@@ -11,7 +11,7 @@ export function getText(object: ObjectDefinition, context: Context): string {
 }
 
 /** Nothing of a content without value, and no more than the longest text. */
-export function textOf(content: unknown, maxLength?: number | null): string {
+function textOf(content: unknown, maxLength?: number | null): string {
   if (typeof content === 'string' && maxLength && maxLength > 0 && content.length > maxLength) return `${content.slice(0, maxLength).trim()}...`;
   return content || content === 0 ? String(content) : '';
 }

@@ -3,7 +3,7 @@ import { type BindingSource, selectorTypes, sourceTypes } from '../../definition
 
 type Written = Omit<FieldValue, 'fieldId'>;
 
-/** The action that writes a new value to where the old one came from. None for a value that comes from nowhere to write to. */
+/** The action that writes a new value to the field or relation from which the old value came. None when the value comes from neither. */
 export function getAutosaveAction(source: BindingSource | undefined, value: Written): ActionItem | undefined {
   if (source?.type === sourceTypes.AUTOSAVE) {
     const relation = source.source;
@@ -16,7 +16,7 @@ export function getAutosaveAction(source: BindingSource | undefined, value: Writ
 
 const synthetic = (actionType: string, options: ActionItem['options']): ActionItem => ({ id: 'syntheticAction', actionType, options });
 
-/** Where a relation of the signed-in user leads to the record, that relation names it. */
+/** A record that belongs to the signed-in user's own record is named by that relation. */
 function recordOf(record?: BindingSource): BindingSource | undefined {
   const relation = record?.source;
   const isOwn = relation?.type === sourceTypes.BELONGS_TO && relation.dataType === 'object' && relation.selector?.type === selectorTypes.CURRENT_USER;

@@ -46,7 +46,7 @@ const run =
 
 const isFile = ({ prop }: Slot) => prop!.type === 'file' || prop!.type === 'image';
 
-/** Writes each new value at once to where the old one came from. The next one doesn't wait for the screen. */
+/** Writes each new value at once to the field from which the old value came. The next value doesn't wait until the screen has fetched its records again. */
 function save(slot: Slot, context: ActionContext): AutosaveInput['onChange'] {
   const { source } = slot.given.binding ?? slot.given;
   const write = async (value: Omit<FieldValue, 'fieldId'>) => {

@@ -10,7 +10,7 @@ import type { Slot } from './wire.ts';
 export const addressOf = ({ id }: ObjectDefinition, { path }: Slot, standpoint: Standpoint) =>
   [standpoint.route.key, inputIdOf(standpoint, [id, ...path].join('.'))] as const;
 
-/** What a value is bound to stands for it until the user has changed it. */
+/** A value is what it is bound to until the user has changed it. */
 export function useInitialValues(object: ObjectDefinition, slots: readonly Slot[], props: { readonly [name: string]: any }) {
   const standpoint = use(StandpointContext);
   const { dispatch } = useStore();

@@ -2,7 +2,7 @@ import { getData, type PickedFile, type StoredFile, uploadContent } from '../../
 import type { Services } from '../../data/services.ts';
 import { errorUploadingFileMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
 
-/** Stores a file that a component let the user pick. Nothing when that failed, and then the user knows. */
+/** Stores a file that the user has picked in a component. Gives nothing after a failure, of which the user has been told. */
 export async function upload(
   picked: PickedFile,
   type: string,

@@ -14,6 +14,7 @@ import {
 } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { getCurrentLocation } from '../../data/location.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
 import { Press } from '../../platform/Press.tsx';
@@ -71,7 +72,7 @@ export const locationInput: ObjectType<Solved> = {
     const [token, setToken] = useState(newToken);
     const { search, clear, places, error, ...suggestions } = useSuggestions(token);
     const loading = choosing || suggestions.loading;
-    const isHere = place !== undefined && place === getState().location.deviceLocation;
+    const isHere = place !== undefined && place === getCurrentLocation(getState()).deviceLocation;
     const active = use(ActiveContext);
 
     useDefault(object.id, defaultValue);
@@ -101,7 +102,7 @@ export const locationInput: ObjectType<Solved> = {
       finish(details);
     };
     const chooseHere = () => {
-      const { deviceLocation, error } = getState().location;
+      const { deviceLocation, error } = getCurrentLocation(getState());
       const here = error?.code === undefined ? deviceLocation : undefined;
       if (!here) dispatch(triggerToast(DEVICE_LOCATION_UNAVAILABLE));
       finish(here);

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { DEBOUNCE_TIME } from '../../data/constants.ts';
+import { getCurrentLocation } from '../../data/location.ts';
 import { useServices, useStore } from '../store.ts';
 import { fetchAutocompleteResults, type Suggestion } from './places.ts';
 
@@ -28,7 +29,7 @@ export function useSuggestions(token: string) {
     const turn = newest.current;
     timer.current = setTimeout(async () => {
       set(before => ({ ...before, loading: true }));
-      const { coordinates } = getState().location.deviceLocation ?? {};
+      const { coordinates } = getCurrentLocation(getState()).deviceLocation ?? {};
       const found = await fetchAutocompleteResults(getBaseAPIURL(), getApp().id, token, text, coordinates);
       if (turn === newest.current) set({ loading: false, ...found });
     }, wait);

@@ -8,7 +8,7 @@ const BOTTOM = 132;
 type Vertical = Pick<Frame, 'y' | 'height'>;
 type Canvas = Pick<Frame, 'height'>;
 
-export const isFixedBottom = ({ y, height }: Vertical, canvas: Canvas) => y + height >= canvas.height - BOTTOM;
+const isFixedBottom = ({ y, height }: Vertical, canvas: Canvas) => y + height >= canvas.height - BOTTOM;
 
 /** The room that the content leaves free for what is fixed at the bottom. */
 export const getMarginBottom = (margin: number, frame: Vertical, canvas: Canvas) =>
@@ -30,7 +30,7 @@ export interface Surroundings {
   readonly isFixed: boolean;
 }
 
-/** A section along the edge of the window goes on beneath the phone's own bar: so much further up and down. What is in it stays where it is. */
+/** A section along the edge of the window goes on beneath the phone's own bars: by the height of a bar. The section's content stays in its place. */
 export function reachOut({ type, attributes }: ObjectDefinition, frame: Frame, { canvas, window, isFixed }: Surroundings): (frame: Frame) => Frame {
   const isBar = type === objectTypes.SECTION && frame.width >= canvas.width;
   const border = borderOf(attributes);

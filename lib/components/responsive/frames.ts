@@ -31,8 +31,8 @@ export function getResponsiveObject(object: ObjectDefinition, windowWidth: numbe
   return own ? { ...object, ...own, attributes: { ...object.attributes, ...own.attributes } } : object;
 }
 
-/** What isn't given is that of the other frame. */
-export function frameOf({ attributes = {} }: Pick<ObjectDefinition, 'attributes'>, other: Frame): Frame {
+/** The frame of an object. What the object doesn't give is taken from the other frame. */
+function frameOf({ attributes = {} }: Pick<ObjectDefinition, 'attributes'>, other: Frame): Frame {
   const { x = other.x, y = other.y, width = other.width, height = other.height } = attributes;
   return { x, y, width, height };
 }

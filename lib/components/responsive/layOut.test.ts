@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../../definition/screen.ts';
-import { getMarginBottom, isFixedBottom } from './edges.ts';
 import { layOut } from './layOut.ts';
 
 type Frame = readonly [x: number, y: number, width: number, height: number];
@@ -150,9 +149,13 @@ test('bars reach beneath those of the phone, and their content stays clear', () 
   expect(bottom!.layout).toMatchObject({ position: 'absolute', bottom: -35, minHeight: 95 });
 });
 
-test('content keeps clear of what is fixed at the bottom', () => {
-  const canvas = { height: 770 };
-  expect([600, 590].map(y => isFixedBottom({ y, height: 40 }, canvas))).toEqual([true, false]);
-  expect([600, 590, 20].map(y => getMarginBottom(8, { y, height: 740 - y }, canvas))).toEqual([170, 180, 8]);
-  expect(getMarginBottom(200, { y: 600, height: 40 }, canvas)).toBe(200);
-});
+const bar = (y: number, height: number) => put(`bar at ${y}`, [0, y, 375, height]);
+test.each<[string, readonly ObjectDefinition[], number]>([
+  ['near the bottom', [bar(642, 40)], 170],
+  ['further up', [bar(632, 40)], 0],
+  ['from further up to the bottom', [bar(632, 150)], 180],
+  ['from the top to the bottom', [bar(20, 762)], 0],
+  ['twice at the bottom', [bar(612, 200), bar(642, 40)], 200],
+])('content keeps clear of what is fixed %s', (_, bars, margin) =>
+  expect(layOut(screen(page, bars), {} as AppDefinition, phone).layout.body.map(({ layout }) => layout?.marginBottom)).toEqual([margin]),
+);

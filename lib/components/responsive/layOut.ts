@@ -71,7 +71,7 @@ function settle(definition: ObjectDefinition, container: Container, layer: Layer
   return { ...frame, x, width, object: draw(definition, { frame, general, width }, height, layer) };
 }
 
-/** These are as high as they were drawn. All others know their height themselves. */
+/** Objects of these types are as high as they were drawn. All other types know their height themselves. */
 const figures: readonly string[] = [types.SECTION, types.IMAGE, types.VIDEO, types.LINE, types.ELLIPSE, types.SHAPE];
 const bare: readonly string[] = [types.WRAPPER, types.GROUP, types.ROW, types.COLUMN];
 

@@ -18,9 +18,8 @@ export const startOf = (items: readonly Placed[], axis: Axis) => Math.min(...ite
 export const endOf = (items: readonly Placed[], axis: Axis) => Math.max(...items.map(item => item[axis] + item[sizes[axis]]));
 
 /**
- * Sorts objects that were placed freely into lines, each line into columns, and so on. They stand where they were placed, and what is below
- * follows what is above as that grows, shrinks or vanishes: the next line then takes its place.
- * With `fills` the lowest ones grow as far down as there is room.
+ * Sorts objects that were placed freely into lines, each line into columns, and so on. At first all stand where they were placed. When a
+ * line grows, shrinks or vanishes, the lines below follow it. With `fills` the lowest objects grow as far down as there is room.
  */
 export function stack(items: readonly Placed[], left = 0, fills = false): readonly ObjectDefinition[] {
   const lines = cut(items, 'y');
@@ -63,7 +62,7 @@ function cut(items: readonly Placed[], axis: Axis): readonly (readonly Placed[])
   return groups.map(group => items.filter(item => group.includes(item)));
 }
 
-/** What can't be cut lies over one another. The largest comes by itself, and those behind and before it are sorted as if it weren't there. */
+/** Objects that no cut divides lie over one another. The largest becomes a layer of its own, and those behind it and before it are sorted without it. */
 function layer(items: readonly Placed[]): readonly (readonly Placed[])[] {
   const areas = items.map(({ width, height }) => width * height);
   const largest = areas.indexOf(Math.max(...areas));

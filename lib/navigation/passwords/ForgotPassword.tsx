@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { useServices } from '../../components/store.ts';
 import { send } from '../../data/http.ts';
 import type { Route } from '../../data/routes.ts';
+import { isEmail } from '../../definition/texts.ts';
 import { Button, Field, Heading, Page, Words } from './kit.tsx';
-
-const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text);
 
 /** Has a temporary password mailed. */
 export function ForgotPassword({ route }: { route: Route }) {

@@ -11,16 +11,16 @@ import { isMember, type Who } from './who.ts';
 /** Who reads and who writes a collection. */
 interface Rule<K extends TableKey> {
   readonly read: Who;
-  /** What all of them read. The other fields are empty for everybody but these people. */
+  /** The fields that all readers see. The other fields are empty, except for the people in `readRest`. */
   readonly open?: readonly FieldKey<K>[];
   readonly readRest?: Who;
   /** Who reads single fields instead. Links that the other end of a relation tells are read all the same. */
   readonly readFields?: { readonly [field in FieldKey<K>]?: Who };
   /** Whoever is signed in finds one of another studio by the exact value of this field, and sees what is open. */
   readonly foundBy?: FieldKey<K>;
-  /** However often it is added, by several people at once too, there is one record with the same of these. */
+  /** There is only one record with the same values in these fields, however often people add it, and also when they do so at the same time. */
   readonly single?: readonly FieldKey<K>[];
-  /** They change it; they also add and delete it, where nothing else stands. */
+  /** Who changes the records. Without `add` and `delete`, these people also add and delete them. */
   readonly write: Who;
   readonly add?: Who;
   readonly delete?: Who;

@@ -1,5 +1,5 @@
 export const typeNumbers = 'numbers';
-export const typeNumbersAndLetters = 'numbers_letters';
+const typeNumbersAndLetters = 'numbers_letters';
 
 /** Each "#" takes a letter or digit; the other characters stand as they are. */
 export interface Mask {

@@ -1,6 +1,6 @@
 import type { LibraryComponentManifest } from '../../../../lib/definition/manifest.ts';
 import { toggle } from '../IconToggle/manifest.ts';
-import { listEmptyState, listHeader, searchBar } from '../list/manifest.ts';
+import { box, listEmptyState, listHeader, searchBar } from '../list/manifest.ts';
 
 const ofCard = { role: 'listItem', reference: 'items' } as const;
 const icon = [
@@ -16,11 +16,7 @@ const button = [
   { name: 'text', type: 'text' },
   { name: 'onPress', type: 'action' },
   { name: 'background', type: 'boolean' },
-  { name: 'backgroundColor', type: 'color' },
-  { name: 'border', type: 'boolean' },
-  { name: 'borderColor', type: 'color' },
-  { name: 'borderSize', type: 'number' },
-  { name: 'rounding', type: 'number' },
+  ...box,
 ] as const;
 
 export default {
@@ -33,15 +29,7 @@ export default {
     {
       name: 'cardStyles',
       type: 'object',
-      members: [
-        { name: 'background', type: 'boolean' },
-        { name: 'backgroundColor', type: 'color' },
-        { name: 'border', type: 'boolean' },
-        { name: 'borderColor', type: 'color' },
-        { name: 'borderSize', type: 'number' },
-        { name: 'rounding', type: 'number' },
-        { name: 'shadow', type: 'boolean' },
-      ],
+      members: [{ name: 'background', type: 'boolean' }, ...box, { name: 'shadow', type: 'boolean' }],
     },
   ],
   childComponents: [

@@ -1,6 +1,6 @@
 import type { LibraryComponentManifest } from '../../../../lib/definition/manifest.ts';
 import { toggle } from '../IconToggle/manifest.ts';
-import { listEmptyState, listHeader, searchBar } from '../list/manifest.ts';
+import { box, listEmptyState, listHeader, searchBar } from '../list/manifest.ts';
 
 const ofRow = { role: 'listItem', reference: 'items' } as const;
 
@@ -59,15 +59,7 @@ export default {
     },
     {
       name: 'background',
-      props: [
-        { name: 'enabled', type: 'boolean' },
-        { name: 'backgroundColor', type: 'color' },
-        { name: 'border', type: 'boolean' },
-        { name: 'borderColor', type: 'color' },
-        { name: 'borderSize', type: 'number' },
-        { name: 'shadow', type: 'boolean' },
-        { name: 'rounding', type: 'number' },
-      ],
+      props: [{ name: 'enabled', type: 'boolean' }, ...box, { name: 'shadow', type: 'boolean' }],
     },
     listHeader,
     searchBar,

@@ -1,5 +1,14 @@
 import type { ManifestChild } from '../../../../lib/definition/manifest.ts';
 
+/** The looks of a box. */
+export const box = [
+  { name: 'backgroundColor', type: 'color' },
+  { name: 'border', type: 'boolean' },
+  { name: 'borderColor', type: 'color' },
+  { name: 'borderSize', type: 'number' },
+  { name: 'rounding', type: 'number' },
+] as const satisfies ManifestChild['props'];
+
 /** What every list has around its records. */
 export const listHeader = {
   name: 'listHeader',

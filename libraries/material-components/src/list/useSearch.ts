@@ -1,10 +1,9 @@
 import { useMemo, useState } from 'react';
-
-const plain = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ').trim();
+import { fold } from '../../../../lib/definition/texts.ts';
 
 /** Those of which one of the texts holds what was typed, in capitals or not. New ones leave the search as it is. */
 export function useSearch<T>(items: readonly T[] | undefined, texts: (item: T) => readonly (string | undefined)[]) {
   const [typed, filter] = useState('');
-  const found = useMemo(() => items?.filter(item => texts(item).some(text => plain(text ?? '').includes(plain(typed)))), [items, typed]);
+  const found = useMemo(() => items?.filter(item => texts(item).some(text => fold(text ?? '').includes(fold(typed.trim())))), [items, typed]);
   return { typed, filter, found };
 }

@@ -1,0 +1,240 @@
+import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
+import type { PagingState } from '../components/contexts.ts';
+import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
+import { equal } from '../data/equal.ts';
+import { hashObject } from '../data/hash.ts';
+import { statusOf } from '../data/http.ts';
+import { tableKeyOf } from '../data/records.ts';
+import { type Read, remember } from '../data/remember.ts';
+import type { Route } from '../data/routes.ts';
+import type { Services } from '../data/services.ts';
+import type { AppStore } from '../data/store.ts';
+import type { ScreenDefinition } from '../definition/screen.ts';
+import { findTables } from './search.ts';
+
+const PAGE = 20;
+
+/** The server's answers for a record that it doesn't show. */
+const refusals = { 403: 'barred', 404: 'gone' } as const;
+export type Refusal = (typeof refusals)[keyof typeof refusals];
+
+/** What the server was asked for, and how far that has come. */
+interface Request {
+  readonly dependency: DataDependency;
+  /** How many records of a paged list have been asked for. */
+  reach: number;
+  asked: boolean;
+  answered: boolean;
+  /** Questions that nobody has answered yet. */
+  open: number;
+  /** The server has said that the record is gone, or isn't for this user. */
+  refusal?: Refusal;
+  state: PagingState;
+  /** Questions about one list wait for each other: an answer in between would cut its pages off. */
+  last: Promise<void>;
+}
+export const waiting: PagingState = { loading: true, failed: false, ended: false };
+export const complete: PagingState = { loading: false, failed: false, ended: true };
+
+/** What the lists of each store were last asked for, if all of it came. A screen that opens again without a connection still has it. */
+const whole = new WeakMap<AppStore, Map<string, DataDependency | undefined>>();
+const nameOf = ({ bindingId, routeParams }: DataDependency) => `${bindingId} ${hashObject(routeParams)}`;
+
+interface Listener {
+  /** A request stands otherwise than before. */
+  readonly changed: () => void;
+  /** All requests have been answered, if only by failures. */
+  readonly answered: () => void;
+}
+
+/**
+ * Keeps the records of one screen at hand: asks the server for what the screen's bindings need, page after page, and for more when they
+ * need more. When to ask again, and what a failure means for the screen, is told from outside: `controller.ts`.
+ */
+export class Requests {
+  private all: readonly Request[] = [];
+  /** What the bindings need: another list only when that has changed. */
+  private plan: () => readonly DataDependency[] = () => [];
+  private planned?: readonly DataDependency[];
+  private readonly component: ScreenDefinition;
+  private readonly route: Route;
+  private readonly services: Services;
+  private readonly listener: Listener;
+
+  constructor(component: ScreenDefinition, route: Route, services: Services, listener: Listener) {
+    this.component = component;
+    this.route = route;
+    this.services = services;
+    this.listener = listener;
+  }
+
+  /** Asks for everything, and for as much of each list as has been shown. */
+  askAgain() {
+    const now = new Date();
+    this.plan = remember(this.services.getStore().getState, read => this.getDependencies(read, now));
+    this.planned = undefined;
+    this.follow(this.all);
+  }
+
+  /** Asks for what the bindings need and didn't when they were last looked at. Only the reach of `former` requests still counts. */
+  follow(former: readonly Request[] = []) {
+    const planned = this.plan();
+    if (planned === this.planned) return;
+    this.planned = planned;
+    this.all = planned.map(dependency => {
+      const held = this.all.find(request => !former.includes(request) && equal(request.dependency, dependency));
+      if (held) return held;
+      const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
+        former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
+      return { dependency, reach, state, asked: false, answered: false, open: 0, last: Promise.resolve() };
+    });
+    this.settle();
+  }
+
+  /** What is still answered changes nothing any more. */
+  drop() {
+    this.all = [];
+  }
+
+  /** Asks for the next page of one list, or of all. */
+  loadMore(bindingId?: string) {
+    for (const request of this.all) {
+      if (bindingId && !request.dependency.bindingId.includes(bindingId)) continue;
+      const { loading, failed, ended } = request.state;
+      if (!loading && !failed && !ended && request.answered) this.askWaiting(request, request.reach);
+    }
+  }
+
+  /** Asks for what has failed, and shows that it does. */
+  retry() {
+    for (const request of this.all) if (request.state.failed) this.askWaiting(request);
+  }
+
+  /** Asks for what has failed while its failure still shows. */
+  retryQuietly() {
+    for (const request of this.all) if (request.answered && !request.open && request.state.failed) void this.ask(request);
+  }
+
+  /** Asks for the lists whose bindings want to hear of changes. */
+  poll() {
+    for (const request of this.all) {
+      const { dependency, answered, state } = request;
+      if (answered && !state.loading && !state.failed && dependency.listenForChanges) void this.ask(request);
+    }
+  }
+
+  getState(bindingId: string): PagingState | undefined {
+    return this.all.find(({ dependency }) => dependency.bindingId.includes(bindingId))?.state;
+  }
+
+  hasFailed() {
+    return this.all.some(({ state }) => state.failed);
+  }
+
+  /** Whether a single record couldn't be had. A list says so in its place. */
+  lacksRecord() {
+    return this.all.some(({ dependency, state }) => state.failed && dependency.id !== null);
+  }
+
+  /** Why the server doesn't show the record with which the screen was opened. */
+  getRefusal(): Refusal | undefined {
+    return this.all.find(request => request.refusal && this.isSubject(request))?.refusal;
+  }
+
+  /** Whether the store has lost the record with which the screen was opened. */
+  hasLostSubject() {
+    const state = this.services.getStore().getState();
+    return this.all.some(request => this.isSubject(request) && !getItemById(state, tableKeyOf(request.dependency), request.dependency.id!));
+  }
+
+  /** Whether the screen was opened with this record and shows something of it. What only its actions write to doesn't count. */
+  private isSubject({ dependency: { id, isCurrentUser, bindingId } }: Request) {
+    return id !== null && !isCurrentUser && bindingId.some(name => name in (this.component.dataBindings ?? {}));
+  }
+
+  /** With one time for all of them, so that "now" in a filter doesn't make another list at every look. */
+  private getDependencies(read: Read, now: Date): readonly DataDependency[] {
+    try {
+      const { component, route, services } = this;
+      // Tables turn their own pages.
+      const tables = findTables(component);
+      const all = getDependencies(component, { route, services, read, now });
+      return all.filter(({ bindingId, isExternalCollection }) => isExternalCollection || !bindingId.every(id => tables.has(id)));
+    } catch (error) {
+      console.error('ERROR FETCHING DEPENDENCIES:', error);
+      this.services.device.alert(
+        'Failed to load dependencies',
+        'Try checking your authentication configuration and make sure your user is properly authenticated before reaching this page.',
+        [{ text: 'OK' }],
+      );
+      return [];
+    }
+  }
+
+  private isWhole(dependency: DataDependency) {
+    const store = this.services.getStore();
+    const { bindingId, routeParams } = dependency;
+    return equal(whole.get(store)?.get(nameOf(dependency)), dependency) && getCollection(store.getState(), bindingId[0]!, routeParams) !== undefined;
+  }
+
+  /** Asks for what can be asked for by now. The settings of an outside service come before all that needs them. */
+  private settle() {
+    const first = this.all.filter(({ dependency, answered }) => dependency.fetchFirst && !answered);
+    for (const request of first.length ? first : this.all) if (!request.asked) void this.ask(request);
+    if (this.all.every(({ answered }) => answered)) this.listener.answered();
+    this.listener.changed();
+  }
+
+  private askWaiting(request: Request, offset?: number) {
+    request.answered = false;
+    request.state = { ...request.state, loading: true, failed: false };
+    this.listener.changed();
+    void this.ask(request, offset);
+  }
+
+  private ask(request: Request, offset = 0) {
+    request.asked = true;
+    request.open++;
+    request.last = request.last.then(async () => {
+      if (this.all.includes(request)) request.state = await this.answer(request, offset);
+      request.answered = true;
+      request.open--;
+      if (this.all.includes(request)) return this.settle();
+      // Its rows show, whatever becomes of the request that has taken its place.
+      const heir = this.all.find(({ dependency }) => equal(dependency, request.dependency));
+      if (!heir || !request.state.ended) return;
+      heir.state = { ...heir.state, ended: true };
+      this.listener.changed();
+    });
+    return request.last;
+  }
+
+  private async answer(request: Request, offset: number): Promise<PagingState> {
+    const { dependency } = request;
+    const { getStore, getBaseURL, getDatasources, appVersion } = this.services;
+    const datasource = getDatasources()[dependency.datasourceId];
+    // Outside services know no pages: each would be the whole list again.
+    const paged = dependency.paginate && !dependency.isExternalCollection && datasource?.type !== 'api';
+    const limit = offset ? PAGE : Math.max(PAGE, request.reach);
+    const question = {
+      ...dependency,
+      ...(paged && { offset, limit }),
+      datasource,
+      componentId: this.component.id,
+      bindingIds: dependency.bindingId,
+      appVersion,
+    };
+    try {
+      const reply = await getStore().dispatch(fetch(getBaseURL(), question));
+      request.reach = offset + limit;
+      request.refusal = undefined;
+      const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
+      whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? dependency : undefined));
+      return ended ? complete : { loading: false, failed: false, ended };
+    } catch (error) {
+      request.refusal = dependency.id ? refusals[statusOf(error) as keyof typeof refusals] : undefined;
+      // There is nothing more to ask for.
+      return request.refusal ? complete : { ...request.state, loading: false, failed: true };
+    }
+  }
+}
