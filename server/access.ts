@@ -90,13 +90,16 @@ export class Access {
     return isTaken ? { ...faults, email: TAKEN } : faults;
   }
 
+  /** As this person reads them: whoever guesses a hidden link is refused, there or not. */
+  #linked = (table: Table, fieldId: string, id: number) => this.#services.records.linked(table, fieldId, id, this.#reach());
+
   /** The write with only those fields whose values it changes. */
   #changes(write: Write): Write {
     const { records } = this.#services;
     const { table, before } = write;
     const [fault] = Object.values(this.faults(table, write.fields, before?.id));
     if (fault) throw new Refusal(fault === TAKEN ? 409 : 422, fault);
-    const present = (id: string) => (before && table.lists.has(id) ? records.linked(table, id, before.id) : before?.[id]);
+    const present = (id: string) => (before && table.lists.has(id) ? this.#linked(table, id, before.id) : before?.[id]);
     const changed = Object.entries(records.clean(table, write.fields)).filter(([id, value]) => !isSame(value, present(id)));
     return { ...write, fields: Object.fromEntries(changed) };
   }
@@ -200,7 +203,7 @@ export class Access {
       if (list && !list.pairs) return this.setLink(to, other, fieldId, id, linked);
       this.find(to, other);
       if (list?.pairs) {
-        if (records.linked(table, fieldId, id).includes(other) === linked) return;
+        if (this.#linked(table, fieldId, id).includes(other) === linked) return;
         const write: Write = { kind: 'update', table, before: record, fields: { [fieldId]: [other] } };
         this.#allow(write, id);
         records[linked ? 'link' : 'unlink'](list.pairs, id, other);

@@ -114,9 +114,11 @@ test.each([
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
   ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
   ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],
+  ['a value that becomes no text', 400, '/databases/db/sessions', { email: { toString: 1 } }],
+  ['an object for a password', 422, '/databases/db/tables/people/1', { password: {} }, 'PUT'],
   ['links that are none', 404, '/databases/db/tables/notes', { tags: ['x'] }],
   ['a relation that is none', 400, `/databases/db/tables/notes/1/${encodeURIComponent(evil)}`, { tableId: 'people', id: 1 }],
   ['a link to nothing', 404, '/databases/db/tables/notes/1/tags', { tableId: 'people', id: evil }],
-])('%s is answered with %i', async (_, status, path, body?: unknown) => {
-  expect((await ask(server.url + path, body)).status).toBe(status);
+])('%s is answered with %i', async (_, status, path, body?: unknown, method?: string) => {
+  expect((await ask(server.url + path, body, { method })).status).toBe(status);
 });

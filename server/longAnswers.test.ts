@@ -9,14 +9,16 @@ test('a long answer is written once for all who wait for it and reach the same',
   const of = (owner: string): Reach => ({ rows: () => sql`(SELECT * FROM notes WHERE owner = ${owner})`, links: () => sql`` });
   const written: string[] = [];
   const answers = new LongAnswers();
-  const ask = (owner: string, question = 'notes') => {
+  const ask = (owner: string, question = 'notes', afterwards = owner) => {
     const read = (reach: Reach) => {
       const [reached] = reach.rows(table).values;
       written.push(`${question} of ${reached}`);
       if (reached === 'nobody') throw Error('There are none.');
       return [reached, 'x'.repeat(question === 'notes' ? 300_000 : 250_000)];
     };
-    return answers.write(question, of(owner), read).then(
+    const reaches = [of(owner)];
+    const getReach = () => reaches.pop() ?? of(afterwards);
+    return answers.write(question, getReach, read).then(
       ({ text }) => JSON.parse(text)[0],
       ({ message }) => message,
     );
@@ -25,7 +27,8 @@ test('a long answer is written once for all who wait for it and reach the same',
   written.length = 0;
 
   const people = ['ann', 'bob', 'nobody', 'ann', 'nobody', 'bob'];
-  const replies = await Promise.all([...people.map(owner => ask(owner)), ask('bob', 'others')]);
-  expect(replies).toEqual(['ann', 'bob', 'There are none.', 'ann', 'There are none.', 'bob', 'bob']);
-  expect(written).toEqual(['others of bob', 'notes of ann', 'notes of bob', 'notes of nobody', 'notes of nobody']);
+  const replies = await Promise.all([...people.map(owner => ask(owner)), ask('bob', 'others'), ask('ann', 'notes', 'cid')]);
+  // Whoever reached the same when they asked, but doesn't any more, gets what they reach.
+  expect(replies).toEqual(['ann', 'bob', 'There are none.', 'ann', 'There are none.', 'bob', 'bob', 'cid']);
+  expect(written).toEqual(['others of bob', 'notes of ann', 'notes of cid', 'notes of bob', 'notes of nobody', 'notes of nobody']);
 });

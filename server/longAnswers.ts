@@ -9,12 +9,17 @@ const LONG = 200_000;
 /** However many others ask, whoever waits for a long answer gets it in the end. */
 const MOST_TURNS = 100;
 
+interface Written {
+  readonly answer: Answer;
+  /** Whether somebody with this reach would get the same. */
+  readonly isFor: (reach: Reach) => boolean;
+}
 interface Waiting {
   readonly question: string;
   readonly reach: Reach;
   readonly length: number;
-  /** With the answer, if somebody else's is the same. */
-  readonly goOn: (answer?: Answer) => void;
+  /** With what somebody else got, if it is the same. */
+  readonly goOn: (written?: Written) => void;
 }
 
 /** Long answers wait until nobody asks for anything else. Then each is written once for all who wait for the same, the shortest first. */
@@ -25,17 +30,19 @@ export class LongAnswers {
   #isAtWork = false;
 
   /** `read` may look at nothing that differs between people but the reach that it is handed. */
-  async write(question: string, reach: Reach, read: (reach: Reach) => unknown): Promise<Answer> {
+  async write(question: string, getReach: () => Reach, read: (reach: Reach) => unknown): Promise<Answer> {
     const length = this.#lengths.get(question);
-    const given = length && (await new Promise<Answer | undefined>(goOn => this.#wait({ question, reach, length, goOn })));
-    if (given) return given;
+    const given = length ? await new Promise<Written | undefined>(goOn => this.#wait({ question, reach: getReach(), length, goOn })) : undefined;
+    // Whoever has waited may have lost rights meanwhile.
+    const reach = getReach();
+    if (given?.isFor(reach)) return given.answer;
     const { asked, noting } = noted(reach);
     const answer = new Answer(read(noting));
     this.#remember(question, answer.text.length);
-    const getsSame = (other: Waiting) => other.question === question && asked.every(ask => isDeepStrictEqual(ask(other.reach), ask(reach)));
-    const { same = [], others = [] } = Object.groupBy(this.#waiting, other => (getsSame(other) ? 'same' : 'others'));
+    const isFor = (other: Reach) => asked.every(ask => isDeepStrictEqual(ask(other), ask(reach)));
+    const { same = [], others = [] } = Object.groupBy(this.#waiting, other => (other.question === question && isFor(other.reach) ? 'same' : 'others'));
     this.#waiting = others;
-    for (const { goOn } of same) goOn(answer);
+    for (const { goOn } of same) goOn({ answer, isFor });
     return answer;
   }
 

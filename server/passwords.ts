@@ -44,8 +44,9 @@ export async function withHashes(table: Table, fields: Fields, hash: (password: 
   const hashed: { [fieldId: string]: unknown } = { ...fields };
   for (const [id, value] of Object.entries(fields)) {
     if (table.columns.get(id)?.type !== 'password') continue;
-    if (value) hashed[id] = await hash(String(value));
-    else delete hashed[id];
+    if (!value) delete hashed[id];
+    // What is no text is refused as it is.
+    else if (typeof value !== 'object') hashed[id] = await hash(String(value));
   }
   return hashed;
 }

@@ -2,14 +2,14 @@ import type { Context } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { Refusal } from './refusal.ts';
 
-/** No app nests values like this. They could be stored, and then perhaps not be written out again. */
-const isBottomless = (value: unknown, depth = 0): boolean =>
-  typeof value === 'object' && value !== null && (depth > 100 || Object.values(value).some(inner => isBottomless(inner, depth + 1)));
+/** No app sends values like these. Those nested so deep could perhaps not be written out again, and the others don't become a text. */
+const isOdd = (value: unknown, depth = 0): boolean =>
+  value instanceof Object && (depth > 100 || Object.hasOwn(value, 'toString') || Object.values(value).some(inner => isOdd(inner, depth + 1)));
 
 /** The members of a JSON body. */
 export async function bodyOf(context: Context): Promise<{ readonly [member: string]: unknown }> {
   const body: unknown = await context.req.json().catch(() => undefined);
-  if (!body || typeof body !== 'object' || Array.isArray(body) || isBottomless(body)) throw new Refusal(400, 'The request could not be read.');
+  if (!body || typeof body !== 'object' || Array.isArray(body) || isOdd(body)) throw new Refusal(400, 'The request could not be read.');
   return body as { [member: string]: unknown };
 }
 

@@ -1,10 +1,13 @@
-import type { Database } from './database/database.ts';
+import type { Database, Row } from './database/database.ts';
 import { always, any, join, named, type Sql, sql } from './database/sql.ts';
 import type { Column, Tables } from './database/tables.ts';
 import { removeUpload } from './routes/uploads.ts';
 
-/** As `nameUpload` makes them, wherever they stand in a value. */
-const names = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}-[\w.-]+/g;
+/** As `nameUpload` makes them, wherever they stand in a value. The first part is one file's alone. */
+const names = /([\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12})-[\w.-]+/g;
+const filesIn = (rows: readonly Row[]) =>
+  new Map(rows.flatMap(row => Object.values(row)).flatMap(value => [...String(value).matchAll(names)].map(([file, id]) => [id!, file] as const)));
+const mayName = (value: Sql) => sql`${value} GLOB '*-????-????-????-*'`;
 /** The documents that the server makes stand in texts. */
 const kinds: ReadonlySet<Column['type']> = new Set(['image', 'file', 'text']);
 
@@ -21,7 +24,7 @@ export function unusedFiles(database: Database, tables: Tables, folder: string):
   // The database itself notes the values that go. So no write is missed, and one that is taken back takes its notes along.
   database.run(sql`CREATE TABLE IF NOT EXISTS "server left values" (value TEXT PRIMARY KEY) WITHOUT ROWID`);
   const note = (column: Sql, hasGone: Sql) =>
-    sql`INSERT OR IGNORE INTO "server left values" SELECT OLD.${column} WHERE OLD.${column} GLOB '*-????-????-????-*' AND ${hasGone};`;
+    sql`INSERT OR IGNORE INTO "server left values" SELECT OLD.${column} WHERE ${mayName(sql`OLD.${column}`)} AND ${hasGone};`;
   for (const { id, name, naming } of places) {
     const deleted = naming.map(column => note(column, always));
     const updated = naming.map(column => note(column, sql`OLD.${column} IS NOT NEW.${column}`));
@@ -29,14 +32,16 @@ export function unusedFiles(database: Database, tables: Tables, folder: string):
     database.run(sql`CREATE TEMP TRIGGER ${named(`${id} updated`)} AFTER UPDATE ON ${name} BEGIN ${join(updated, ' ')} END`);
   }
 
-  const isNamed = (file: string) =>
-    places.some(({ name, naming }) => database.get(sql`SELECT 1 FROM ${name} WHERE ${any(naming.map(column => sql`instr(${column}, ${file})`))}`));
+  /** All in one go: a text can name thousands, and to look for one after the other would hold up everybody. */
+  const inUse = () =>
+    filesIn(places.flatMap(({ name, naming }) => database.all(sql`SELECT ${join(naming, ', ')} FROM ${name} WHERE ${any(naming.map(mayName))}`)));
 
   return () => {
     const left = database.all(sql`SELECT value FROM "server left values"`);
     if (!left.length) return;
-    const files = new Set(left.flatMap(({ value }) => String(value).match(names) ?? []));
-    for (const file of files) if (!isNamed(file)) removeUpload(folder, file).catch(console.error);
+    const files = filesIn(left);
+    const used = files.size ? inUse() : files;
+    for (const [id, file] of files) if (!used.has(id)) removeUpload(folder, file).catch(console.error);
     database.run(sql`DELETE FROM "server left values"`);
   };
 }

@@ -1,4 +1,5 @@
 import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
+import { everything } from '../reach.ts';
 import type { Database, Row } from './database.ts';
 import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
 import { Later } from './later.ts';
@@ -212,14 +213,12 @@ export class Records {
   }
 
   /** The ids of the records that a relation field of a record leads to. */
-  linked(table: Table, fieldId: string, id: number): number[] {
+  linked(table: Table, fieldId: string, id: number, reach = everything): number[] {
     const list = table.lists.get(fieldId);
-    const found = !list
-      ? sql`SELECT ${named(fieldId)} AS id FROM ${table.name} WHERE id = ${id} AND ${named(fieldId)} IS NOT NULL`
-      : list.pairs
-        ? sql`SELECT ${list.pairs.far} AS id FROM ${list.pairs.name} WHERE ${list.pairs.near} = ${id} ORDER BY 1`
-        : sql`SELECT id FROM ${named(list.to)} WHERE ${named(fieldId)} = ${id} ORDER BY id`;
-    return this.database.all(found).map(row => row.id as number);
+    const found = list
+      ? this.#links(table, list, [{ id }], reach)
+      : sql`SELECT ${named(fieldId)} AS other FROM ${reach.rows(table)} WHERE id = ${id} AND ${named(fieldId)} IS NOT NULL`;
+    return this.database.all(found).map(row => row.other as number);
   }
 
   link(pairs: Pairs, id: number, other: number) {

@@ -36,7 +36,11 @@ export function recordRoutes(services: Services) {
     const request = listRequest(context);
     const aggregates = aggregatesOf(services.definition, context.req.query('componentId'), words(context, 'bindingIds'));
     if (aggregates.length) return new Answer(access.aggregate(table, request, aggregates)).to(context);
-    const answer = await longAnswers.write(context.req.url, access.reachFor(table, request), reach => records.list(table, request, reach));
+    const answer = await longAnswers.write(
+      context.req.url,
+      () => access.reachFor(table, request),
+      reach => records.list(table, request, reach),
+    );
     return answer.to(context);
   });
   routes.post('/:table', async context => {

@@ -263,6 +263,11 @@ test('what is written back unchanged counts as not written, and what is hidden s
 const rights: readonly (readonly [what: string, who: readonly Who[], request: Request])[] = [
   ['change a class', staff, ['PUT', 'Classes', ours, write('Classes', { Location: 'A' })]],
   ['put a student into a class', staff, ['POST', 'Students', link(bystander, 'Students', 'Classes'), { id: ours }]],
+  [
+    'write back whom a class was recommended to',
+    [...crew, 'assistant', 'mother'],
+    ['PUT', 'Classes', ours, write('Classes', { RecommendedStudents: [child] })],
+  ],
   ['put a class into a show', staff, ['PUT', 'Events', show, write('Events', { Classes: [ours] })]],
   ['delete a show by hand', [], ['DELETE', 'Events', show]],
   ['write on which side a prop waits', crew, ['PUT', 'Props', records.prop, write('Props', { BackstageLocation: 'L', Title: 'Lantern', Studio: north })]],
