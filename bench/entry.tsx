@@ -96,9 +96,9 @@ let drawn = 0;
 registerObjectTypes({
   label: {
     ...label,
-    Draw: props => {
+    plain(props) {
       drawn++;
-      return <label.Draw {...props} />;
+      return label.plain!(props);
     },
   },
 });

@@ -29,7 +29,7 @@ export async function benchRuntime(): Promise<readonly Measurement[]> {
 
   const scripts = globSync(`${await buildWeb()}/_expo/static/js/web/*.js`).map(file => readFileSync(file));
   return [
-    { what: 'A screen from its definition, against the same one written by hand', unit: 'times', values: ratios, aim: 'at most 1.3' },
+    { what: 'A screen from its definition, against the same one written by hand', unit: 'times', values: ratios, aim: 'at most 1.2' },
     { what: 'Objects drawn again for one changed field', unit: 'objects', values: [redrawn], aim: '1: those that read it' },
     { what: 'One change in the store with 1,000 bound objects', unit: 'ms', values: oneField },
     { what: 'A keystroke in a search over 1,000 rows', unit: 'ms', values: keystroke, aim: 'at most 16' },

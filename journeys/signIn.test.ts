@@ -59,3 +59,23 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await signIn(sam, email, 'curtain call');
   await sam.see('Hello, ');
 });
+
+test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {
+  const guest = await studio.visit();
+  await guest.page.route(/MaterialIcons|Besley_[46]00|Next_600/, () => {});
+  await guest.page.reload({ waitUntil: 'commit' });
+  await guest.tap('Make an Entrance');
+  await guest.see('Forgot password?');
+  const missing = await guest.page.evaluate(() => {
+    const written = [...document.querySelectorAll('#root *')].filter(
+      ({ childNodes, tagName }) => tagName === 'INPUT' || childNodes[0]?.nodeType === Node.TEXT_NODE,
+    );
+    return written.map(element => getComputedStyle(element).fontFamily).filter(family => !document.fonts.check(`1em ${family}`));
+  });
+  expect(missing).toEqual([]);
+
+  expectError(/ERR_FAILED/);
+  await guest.page.route(/\.ttf/, route => route.abort());
+  await guest.page.reload();
+  await guest.see('Make an Entrance');
+});

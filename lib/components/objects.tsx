@@ -6,13 +6,17 @@ import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
 import { reportFailure } from '../platform/tracing.ts';
 import { StandpointContext } from './contexts.ts';
 import { useServices, useValue } from './store.ts';
+import { isPlain } from './Tap/Tap.tsx';
 
 /** What an object shows is solved from its bindings first. Its component draws that, and knows neither bindings nor data. */
 export interface ObjectType<Solved extends object = any> {
   /** Gives plain data: it is compared field by field to find out whether to draw again. */
   readonly solve?: (object: ObjectDefinition, context: Context) => Solved;
-  readonly Draw: ComponentType<Solved & { object: ObjectDefinition; children?: ReactNode }>;
+  readonly Draw: ComponentType<Drawn<Solved>>;
+  /** The same for an object to which nothing happens: elements alone, without a component and its guard. A screen has hundreds of these. */
+  readonly plain?: (props: Drawn<Solved>) => ReactNode;
 }
+type Drawn<Solved> = Solved & { readonly object: ObjectDefinition; readonly children?: ReactNode };
 
 const types: { [type: string]: ObjectType } = {};
 
@@ -28,12 +32,12 @@ const ObjectRenderer = memo(function ObjectRenderer({ object }: { object: Object
   const services = useServices();
   const solved = useValue(useCallback(read => solve(object, { ...standpoint, services, read, objectId: object.id }), [object, standpoint, services]));
   if (!solved) return null;
-  const { Draw } = typeOf(object)!;
+  const { Draw, plain } = typeOf(object)!;
+  const props = { object, ...solved, children: object.children?.map(draw) };
+  if (plain && isPlain(object)) return plain(props);
   return (
     <Guard id={object.id} solved={solved}>
-      <Draw object={object} {...solved}>
-        {object.children?.map(draw)}
-      </Draw>
+      <Draw {...props} />
     </Guard>
   );
 });

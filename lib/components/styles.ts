@@ -1,6 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 import { getShadowStyles, normalizeAttributes, normalizeFontFamily, translateFontWeight } from '../bindings/theme.ts';
 import type { Branding } from '../definition/app.ts';
+import { wrap } from '../platform/wrap.ts';
 
 type Attributes = { readonly [name: string]: any };
 
@@ -27,6 +28,12 @@ export const textStyle = kept((raw, branding): TextStyle => {
     fontFamily: normalizeFontFamily(fontFamily, branding, { fontWeight }),
     fontWeight: translateFontWeight(fontWeight, fontFamily, branding),
   });
+});
+
+/** A text of its own, at least as high as one line. */
+export const labelStyle = kept((raw, branding): TextStyle => {
+  const style = textStyle(raw, branding);
+  return defined({ ...style, ...wrap, minHeight: Math.round((style.fontSize ?? 0) * 1.2), opacity: raw.opacity });
 });
 
 /** The rectangle that an object is drawn on. */

@@ -12,3 +12,5 @@ const padded = (part: number, length = 2) => String(part).padStart(length, '0');
 
 /** The day on which an instant is for the people around the device: an evening event stays on its day. */
 export const toDay = (date: Date) => [padded(date.getFullYear(), 4), padded(date.getMonth() + 1), padded(date.getDate())].join('-');
+/** The minute on that day, as a browser's field for both writes it: "2026-05-01T18:30". */
+export const toMinute = (date: Date) => `${toDay(date)}T${padded(date.getHours())}:${padded(date.getMinutes())}`;

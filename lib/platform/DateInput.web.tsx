@@ -1,6 +1,5 @@
-import { format } from 'date-fns';
 import { StyleSheet } from 'react-native';
-import { toDate, toDay } from '../definition/days.ts';
+import { toDate, toDay, toMinute } from '../definition/days.ts';
 import type { DateInputProps } from './DateInput.tsx';
 
 /** The browser's own date field. It takes the day and time of the device's zone. */
@@ -21,7 +20,7 @@ export function DateInput({ value, withTime, onChange, label, placeholderColor, 
       type={withTime ? 'datetime-local' : 'date'}
       // A year of four digits.
       max={withTime ? '9999-12-31T23:59' : '9999-12-31'}
-      value={value ? (withTime ? format(value, "yyyy-MM-dd'T'HH:mm") : toDay(value)) : ''}
+      value={value ? (withTime ? toMinute(value) : toDay(value)) : ''}
       onChange={event => read(event.target.value)}
       aria-label={label}
       style={look}

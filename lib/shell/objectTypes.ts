@@ -1,6 +1,6 @@
 import { checkbox } from '../components/Checkbox/Checkbox.tsx';
 import { componentInstance } from '../components/ComponentInstance/ComponentInstance.tsx';
-import { column, row } from '../components/containers/containers.tsx';
+import { column, row } from '../components/containers/containers.ts';
 import { ellipse, line, shape } from '../components/containers/figures.tsx';
 import { spacer } from '../components/containers/spacers.tsx';
 import { datePicker } from '../components/DatePicker/DatePicker.tsx';
@@ -17,7 +17,7 @@ import { registerObjectTypes } from '../components/objects.tsx';
 import { box } from '../components/responsive/Box.tsx';
 import { BOX } from '../components/responsive/stack.ts';
 import { layoutSection } from '../components/Section/LayoutSection.tsx';
-import { section } from '../components/Section/Section.tsx';
+import { section } from '../components/Section/Section.ts';
 import { select } from '../components/Select/Select.tsx';
 import { table } from '../components/Table/Table.tsx';
 import { video } from '../components/Video/Video.tsx';

@@ -2,7 +2,6 @@ import '../platform/intl';
 import './objectTypes.ts';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { registerRootComponent } from 'expo';
-import { type FontSource, loadAsync } from 'expo-font';
 import { I18nManager } from 'react-native';
 import { restartSession } from '../data/authSlice.ts';
 import type { RouteRequest } from '../data/routes.ts';
@@ -10,6 +9,7 @@ import type { Services } from '../data/services.ts';
 import { getFirstRoute, getLinkedRoutes, getRoute } from '../navigation/links.ts';
 import { followPushes, registerUser } from '../navigation/pushes.ts';
 import { followTop } from '../navigation/top.ts';
+import { type Fonts, loadFonts } from '../platform/fonts';
 import { getLaunchLink, onLink } from '../platform/incomingLinks';
 import { initTracing } from '../platform/tracing.ts';
 import { type Look, Runner } from './Runner.tsx';
@@ -19,7 +19,8 @@ import { type Build, createServices } from './services.ts';
 const VERSION = '1.0.0';
 
 interface Start extends Build, Look {
-  readonly fonts?: { readonly [family: string]: FontSource };
+  /** The first screens need none of the others. */
+  readonly fonts?: { readonly first: Fonts; readonly others: Fonts };
   /** Opens over the first screen. */
   readonly initialRoute?: RouteRequest;
   readonly onRoute?: (route: { readonly componentId: string }) => void;
@@ -30,7 +31,7 @@ interface Start extends Build, Look {
 
 /** Turns an app definition into a running app. */
 export function startRunner(start: Start): Services {
-  const { fonts = {}, deviceId, initialRoute, onRoute, skipNotifications } = start;
+  const { fonts, deviceId, initialRoute, onRoute, skipNotifications } = start;
   void initTracing(start.settings.dsn);
   console.info(`Runtime ${VERSION}`);
   keepLeftAndRight();
@@ -39,7 +40,7 @@ export function startRunner(start: Start): Services {
   const services = createServices(start, push);
   if (onRoute) followTop(services.getStore(), onRoute);
   registerRootComponent(() => <Runner services={services} {...start} />);
-  const drawn = loadAsync({ ...fonts, ...MaterialIcons.font }).catch(error => console.warn('Fonts could not be loaded:', error));
+  const drawn = loadFonts({ ...fonts?.first }, { ...fonts?.others, ...MaterialIcons.font }).catch(error => console.warn('Fonts could not be loaded:', error));
   void open(services, drawn, initialRoute).then(() => (skipNotifications ? registerUser(services) : followPushes(services, push)));
   return services;
 }

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
@@ -20,15 +20,15 @@ export function webRoutes(folder: string) {
   routes.get('*', async context => {
     const asked = join(folder, context.req.path);
     const file = files.has(asked) ? asked : join(folder, 'index.html');
-    if (!contents.has(file)) contents.set(file, load(file));
-    const { body, zipped } = await contents.get(file)!;
-    const zip = zipped && /\bgzip\b/.test(context.req.header('Accept-Encoding') ?? '');
-    return context.body(zip ? zipped : body, 200, {
+    const encoding = isPacked(file) ? undefined : encodings.find(name => context.req.header('Accept-Encoding')?.includes(name));
+    const key = `${file} ${encoding}`;
+    if (!contents.has(key)) contents.set(key, load(file, encoding));
+    return context.body(await contents.get(key)!, 200, {
       ...guards,
       'Content-Type': getMimeType(file) ?? 'application/octet-stream',
       'Cache-Control': isHashed(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
-      ...(zip && { 'Content-Encoding': 'gzip' }),
-      ...(zipped && { Vary: 'Accept-Encoding' }),
+      ...(encoding && { 'Content-Encoding': encoding }),
+      ...(!isPacked(file) && { Vary: 'Accept-Encoding' }),
     });
   });
   return routes;
@@ -37,13 +37,19 @@ export function webRoutes(folder: string) {
 /** Such a file has another name after any change. */
 const isHashed = (file: string) => /[.-][0-9a-f]{32}\./.test(file);
 
-interface Content {
-  readonly body: Uint8Array<ArrayBuffer>;
-  readonly zipped?: Uint8Array<ArrayBuffer>;
-}
+type Content = Uint8Array<ArrayBuffer>;
 
-async function load(file: string): Promise<Content> {
+const isPacked = (file: string) => /\.(png|jpe?g|gif|webp|woff2?|mp[34]|m4a)$/.test(file);
+
+/** The tighter one first: on a slow line every kilobyte of the app is waited for. A higher quality takes seconds for a few kilobytes less. */
+const packers = {
+  br: (body: Content) => promisify(brotliCompress)(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: promisify(gzip),
+};
+type Encoding = keyof typeof packers;
+const encodings = Object.keys(packers) as readonly Encoding[];
+
+async function load(file: string, encoding?: Encoding): Promise<Content> {
   const body = await readFile(file);
-  const packed = /\.(png|jpe?g|gif|webp|woff2?|mp[34]|m4a)$/.test(file);
-  return { body, zipped: packed ? undefined : await promisify(gzip)(body) } as Content;
+  return (encoding ? await packers[encoding](body) : body) as Content;
 }

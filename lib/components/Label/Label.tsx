@@ -1,37 +1,31 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { wrap } from '../../platform/wrap.ts';
+import type { ObjectDefinition } from '../../definition/screen.ts';
 import type { ObjectType } from '../objects.tsx';
-import { textStyle } from '../styles.ts';
-import { isPlain, Tap } from '../Tap/Tap.tsx';
+import { labelStyle } from '../styles.ts';
+import { boxed, Tap } from '../Tap/Tap.tsx';
 import { getText } from './content.ts';
 
 export const label: ObjectType<{ text: string; style: TextStyle }> = {
-  solve(object, context) {
-    const { attributes = {} } = object;
-    const style = textStyle(attributes, context.services.getApp().branding);
-    return {
-      text: getText(object, context),
-      style: { ...style, ...wrap, minHeight: Math.round((style.fontSize ?? 0) * 1.2) },
-    };
-  },
-  Draw: ({ object, text, style }) => {
-    const { selectable, multiline, opacity } = object.attributes ?? {};
-    const box = [object.layout, { opacity }];
-    const words = (look: StyleProp<TextStyle>) => (
-      <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={look}>
-        {text}
-      </Text>
-    );
-    // Most labels are only read. Without a box of its own a screen of them is drawn in two thirds of the time.
-    return isPlain(object) && !isPadded(object.layout) ? (
-      words([style, box])
-    ) : (
-      <Tap object={object} style={box}>
-        {words(style)}
-      </Tap>
-    );
+  solve: (object, context) => ({
+    text: getText(object, context),
+    style: labelStyle(object.attributes ?? {}, context.services.getApp().branding),
+  }),
+  Draw: ({ object, text, style }) => (
+    <Tap object={object} style={object.layout}>
+      {drawText(object, text, style)}
+    </Tap>
+  ),
+  plain({ object, text, style }) {
+    const { layout } = object;
+    return isPadded(layout) ? boxed.plain({ style: layout, children: drawText(object, text, style) }) : drawText(object, text, [style, layout]);
   },
 };
 
+const drawText = ({ attributes: { selectable, multiline } = {} }: ObjectDefinition, text: string, style: StyleProp<TextStyle>) => (
+  <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={style}>
+    {text}
+  </Text>
+);
+
 /** A padding lies around the text's own least height, and needs the box. */
-const isPadded = (layout = {}) => Object.keys(layout).some(name => name.startsWith('padding'));
+const isPadded = (layout?: object) => Object.keys({ ...layout }).some(name => name.startsWith('padding'));

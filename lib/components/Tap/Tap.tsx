@@ -31,8 +31,11 @@ export const isPlain = (object: ObjectDefinition) => !isHideable(object) && !isP
 /** The box that an object's content stands in. With actions or a link it can be pressed. */
 export const Tap = (props: Props) => (isHideable(props.object) ? <Hideable {...props} /> : drawBox(props));
 
-const drawBox = (props: Props) =>
-  isPressable(props.object) ? <Pressed {...props} /> : <View style={[styles.plain, props.inner, props.style]}>{props.children}</View>;
+const drawPlain = ({ inner, style, children }: Omit<Props, 'object'>) => <View style={[styles.plain, inner, style]}>{children}</View>;
+const drawBox = (props: Props) => (isPressable(props.object) ? <Pressed {...props} /> : drawPlain(props));
+
+/** How an object is drawn that is no more than its box. */
+export const boxed = { Draw: Tap, plain: drawPlain };
 
 function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   const context = useActionContext();
