@@ -21,17 +21,22 @@ test.each([
   const page = await show(part);
   await page.getByText(last).last().waitFor();
   const found = 'button, select, input, textarea, [role=checkbox], [role=switch], [role=tab], [role=slider]';
-  const controls = await page.locator(`:is(${found}):not(:disabled):not([inert] *)`).evaluateAll(found =>
-    found.map(control => {
-      const { width, height } = control.getBoundingClientRect();
-      const words = [...control.querySelectorAll('[dir=auto]:not([aria-hidden])')].map(text => text.textContent).join(' ');
-      const name = control.getAttribute('aria-label') ?? words;
-      return { name, reachable: (control as HTMLElement).tabIndex === 0, room: Math.round(Math.min(width, height)) };
-    }),
-  );
-  expect(controls.length).toBeGreaterThan(count);
-  // Around some a frame of a point counts too.
-  expect(controls.filter(({ name, reachable, room }) => !name || !reachable || room < 43)).toEqual([]);
+  const controls = page.locator(`:is(${found}):not(:disabled):not([inert] *)`);
+  const faults = () =>
+    controls.evaluateAll(all =>
+      all
+        .map(control => {
+          const { width, height } = control.getBoundingClientRect();
+          const words = [...control.querySelectorAll('[dir=auto]:not([aria-hidden])')].map(text => text.textContent).join(' ');
+          const name = control.getAttribute('aria-label') ?? words;
+          return { name, reachable: (control as HTMLElement).tabIndex === 0, room: Math.round(Math.min(width, height)) };
+        })
+        // Around some a frame of a point counts too.
+        .filter(({ name, reachable, room }) => !name || !reachable || room < 43),
+    );
+  expect(await controls.count()).toBeGreaterThan(count);
+  // Icons take their room once their font is there.
+  await expect.poll(faults).toEqual([]);
 });
 
 test('the keyboard ticks, switches and presses', async () => {
