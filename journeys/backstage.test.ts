@@ -72,6 +72,9 @@ async function toRoom(person: Person, room: string) {
   await person.follow(['Events', 'The Snow Queen'], ['The Snow Queen', 'On the night'], ['Check-in', room], [room, 'Not here yet']);
 }
 
+/** What has just come under the finger takes no second touch of the same tap. */
+const onPurpose = (person: Person) => person.page.waitForTimeout(1000);
+
 test('two volunteers look after a room: both know who is there, in the basement too, and whom to call', async () => {
   const { read } = await performersOf('The Snow Queen');
   const present = async () => (await read()).filter(one => one[of('CheckedIn')]).length;
@@ -90,11 +93,13 @@ test('two volunteers look after a room: both know who is there, in the basement 
   await second.see(/^In\s/);
   expect(await second.control('Check in').count()).toBe(waiting - 1);
 
+  await onPurpose(volunteer);
   await volunteer.control('Check out').click();
   await volunteer.see(/^Out\s/);
   const takeBack = volunteer.page.getByRole('button', { name: /^Take back/ });
   await takeBack.click();
   await volunteer.control('Check out').waitFor();
+  await onPurpose(volunteer);
   await takeBack.click();
   await expect.poll(() => checkIn.count()).toBe(waiting);
   await expect.poll(present).toBe(0);
@@ -153,7 +158,7 @@ test('children stand by their names, and a second touch on the same spot changes
     await touch();
     await expect.poll(look).toEqual({ height, isIn, isOut });
     await touch();
-    await volunteer.page.waitForTimeout(500);
+    await onPurpose(volunteer);
     expect(await look()).toEqual({ height, isIn, isOut });
   }
 });

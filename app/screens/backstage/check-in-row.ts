@@ -2,29 +2,39 @@ import { type Actions, open, update } from '../../builders/actions.ts';
 import { icon, outlined } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
 import { caption, column, divider, label, pressable, row, when } from '../../builders/objects.ts';
-import type { Layout, Pieces } from '../../builders/pieces.ts';
+import type { Layout, Piece, Pieces } from '../../builders/pieces.ts';
 import { now, type RecordOf } from '../../builders/sources.ts';
 
 type Performer = RecordOf<'EventPerformers'>;
 
 /** Beside it stands a name. */
 const small = { sizing: 'small' } as const;
-/** As wide as the button that comes there: a name takes the same lines with it and without. */
-const room = { ...column({}, outlined('Check out', [], small)), attributes: { hidden: true } };
-const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')], { multiline: false });
-const takeBack = (performer: Performer, action: Actions, layout: Layout = {}) =>
-  icon('undo', { label: ['Take back ', ...nameOf(performer)], onPress: action, layout });
+const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')]);
+/** Takes as much room as the largest that ever comes there, in letters of every size. */
+const inRoomOf = (largest: Piece, layout: Layout, ...pieces: Pieces[]) =>
+  column(layout, { ...column({}, largest), attributes: { hidden: true } }, column({ position: 'absolute', top: 0, left: 0, right: 0 }, pieces));
+const widestTime = 'Out\u00a0May 30, 2026, 10:00 AM';
 
 /**
- * Who it is, since when they are here, and the next step. A wrong tap is taken back, one step at a time. The row is as high in each
- * state, and where a step was pressed the next state has nothing to press: neither a second touch nor one for the row below goes astray.
+ * Who it is, since when they are here, the next step, and below it the way back from a wrong one. Everything keeps its place in each
+ * state, and the row its height. What comes under the finger there is `deliberate`: a second touch must not send a child home.
  */
 export const checkInRow = (left: (performer: Performer) => Pieces) => (performer: Performer) => {
   const { CheckedIn, CheckedOut, CheckinTime, CheckoutTime } = performer;
-  const checkIn = update(performer, { CheckedIn: true, CheckinTime: now, CheckedOut: false, CheckoutTime: null });
-  const checkOut = update(performer, { CheckedOut: true, CheckoutTime: now });
   const ifHere = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isFalse, ...pieces));
   const ifLeft = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isTrue, ...pieces));
+
+  const checkIn = outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now, CheckedOut: false, CheckoutTime: null }), small);
+  const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
+  const takeBack = (onPress: Actions) =>
+    icon('undo', {
+      label: ['Take back ', ...nameOf(performer)],
+      onPress,
+      deliberate: true,
+      // Both times need the room up to its glyph.
+      layout: { marginLeft: -12, marginRight: -10 },
+    });
+
   return column(
     { marginRight: -16, paddingTop: 4 },
     row(
@@ -34,15 +44,23 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         { flex: 1 },
         row({ gap: 12, minHeight: 44 }, column({ width: 40 }, left(performer)), label([performer.FirstName, ' ', performer.LastName], {}, { flex: 1 })),
       ),
-      column({}, room, ifHere(column({ position: 'absolute', top: 0, right: 0 }, outlined('Check out', checkOut, small)))),
+      inRoomOf(outlined('Check out', [], small), {}, when(CheckedIn.isFalse, checkIn), ifHere(checkOut)),
     ),
     row(
-      { gap: 12, minHeight: 44, paddingRight: 16, paddingBottom: 4 },
-      column({ width: 40, alignItems: 'center' }, ifHere(takeBack(performer, update(performer, { CheckedIn: false, CheckinTime: null })))),
-      column({ flex: 1 }, when(CheckedIn.isFalse, caption('Not here yet')), when(CheckedIn.isTrue, time('In', CheckinTime)), ifLeft(time('Out', CheckoutTime))),
-      when(CheckedIn.isFalse, outlined('Check in', checkIn, small)),
-      // Both times need the room up to its glyph.
-      ifLeft(takeBack(performer, update(performer, { CheckedOut: false, CheckoutTime: null }), { marginLeft: -12, marginRight: -10 })),
+      { gap: 4, minHeight: 44, paddingLeft: 52, paddingRight: 16 },
+      inRoomOf(
+        label(`${widestTime}\n${widestTime}`),
+        { flex: 1 },
+        when(CheckedIn.isFalse, caption('Not here yet')),
+        when(CheckedIn.isTrue, time('In', CheckinTime)),
+        ifLeft(time('Out', CheckoutTime)),
+      ),
+      // Its room stays free: beside it the times always break alike.
+      column(
+        { width: 22 },
+        ifHere(takeBack(update(performer, { CheckedIn: false, CheckinTime: null }))),
+        ifLeft(takeBack(update(performer, { CheckedOut: false, CheckoutTime: null }))),
+      ),
     ),
     { ...divider, layout: { marginLeft: 52 } },
   );

@@ -29,6 +29,8 @@ export default screen('manageClassDances', () => ({
       search: dance => [dance.NameOfDance],
       by: dance => dance.NameOfDance,
       each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
+      quiet: true,
+      empty: 'No dances so far',
     }),
     part('Add a dance', user.Studio.Dances.where(dance => [dance.Classes.lacks(theClass)]).count),
     simpleList('Dances', {

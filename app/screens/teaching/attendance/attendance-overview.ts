@@ -43,6 +43,6 @@ export default screen('attendanceOverview', () => ({
     heading(ofStudio.counted('student of the studio', 'students of the studio')),
     when(user.ShowInfoHints.isTrue, info('Tap a student to see their attendance in each of their classes.')),
     searchBox(),
-    list(students, { paged: true, gap: 0, tap: open('studentAttendanceHistory'), each: studentRow }),
+    list(students, { paged: true, gap: 0, tap: open('studentAttendanceHistory'), each: studentRow, quiet: true, empty: 'No Results' }),
   ],
 }));

@@ -9,5 +9,6 @@ export default {
     // What a screen reader says, if the icon's name doesn't.
     { name: 'label', type: 'text' },
     { name: 'onPress', type: 'action' },
+    { name: 'deliberate', type: 'boolean' },
   ],
 } as const satisfies LibraryComponentManifest;
