@@ -21,7 +21,7 @@ const may: { readonly [folder: string]: readonly string[] } = {
   'lib/screen': screen,
   'lib/navigation': navigation,
   'lib/shell': navigation,
-  libraries: [...definition, 'lib/platform/near.ts', 'lib/platform/doubleTap.ts', 'lib/platform/Press.tsx', 'lib/platform/wrap.ts', 'lib/platform/alert'],
+  libraries: [...definition, ...['near.ts', 'listEnd.ts', 'doubleTap.ts', 'Press.tsx', 'wrap.ts', 'alert'].map(file => `lib/platform/${file}`)],
   app: [...definition, 'libraries/manifests.ts', 'libraries/icons.ts', 'libraries/tokens.ts', 'images'],
   server: [...definition, 'app'],
   // What watches over the product, and is no part of it.

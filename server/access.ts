@@ -1,12 +1,12 @@
 import { isDeepStrictEqual } from 'node:util';
 import { isEmail } from '../lib/definition/texts.ts';
 import { type Aggregate, aggregateQuery, aggregateRow } from './aggregates.ts';
-import type { Reach } from './database/filters.ts';
+import { everything, type Reach } from './database/filters.ts';
 import { type DataRecord, type Faults, type Fields, idsIn, type ListRequest } from './database/records.ts';
 import { all, any, named, type Sql, sql } from './database/sql.ts';
 import { builtIns, type Table, targetOf } from './database/tables.ts';
 import type { Push } from './pushes.ts';
-import { askedBy, everything, reachOf } from './reach.ts';
+import { askedBy, reachOf } from './reach.ts';
 import { Refusal } from './refusal.ts';
 import type { Find, Write } from './rules.ts';
 import type { Services } from './services.ts';

@@ -1,3 +1,5 @@
+import { availableParallelism } from 'node:os';
+
 /** Runs so many pieces of work at a time. The others begin when their turn comes. */
 function atMost(count: number) {
   let running = 0;
@@ -16,6 +18,10 @@ function atMost(count: number) {
   };
 }
 
-const threads = Number(process.env.UV_THREADPOOL_SIZE) || 4;
-/** Passwords, pictures, compression and files share Node's threads. As neither a rush at the door nor a gallery takes all of them, nobody else waits. */
+// Passwords, pictures, compression and files share Node's threads. Node makes them when it first needs one, so their number is set as the
+// server loads. Passwords get half as many as there are cores: the other cores answer everybody else.
+process.env.UV_THREADPOOL_SIZE ||= String(Math.max(4, Math.floor(availableParallelism() / 2) + 2));
+const threads = Number(process.env.UV_THREADPOOL_SIZE);
+
+/** As neither a rush at the door nor a gallery takes all threads, nobody else waits. */
 export const heavy = { password: atMost(Math.max(1, threads - 2)), picture: atMost(1) };

@@ -1,9 +1,3 @@
-import { availableParallelism } from 'node:os';
-
-// Passwords take all but two of Node's threads (`heavy.ts`): half as many as there are cores, so that the others answer everybody else.
-// Node makes the threads when it first needs one, so this runs before all else.
-process.env.UV_THREADPOOL_SIZE ??= String(Math.max(4, Math.floor(availableParallelism() / 2) + 2));
-
 /** Starts a server on the port that the setting names, or says why it can't. */
 export async function listen<T>(start: (port: number) => Promise<T>): Promise<T> {
   const port = process.env.PORT || '3000';

@@ -4,9 +4,6 @@ import { always, any, join, never, type Sql, sql } from './database/sql.ts';
 import type { List, Table, Tables } from './database/tables.ts';
 import type { Reading } from './rules.ts';
 
-/** For the server itself. */
-export const everything: Reach = { rows: table => table.name, links: (_, { pairs }) => pairs!.name };
-
 /** What the rules let somebody read. SQLite melts these queries into those around them, so they use the same indexes. */
 export function reachOf(tables: Tables, reads: (table: Table) => Reading): Reach {
   const known = new Map<Table, Sql>();

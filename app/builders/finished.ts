@@ -4,11 +4,14 @@ import type { BarIcon } from './bars.ts';
 import { when } from './objects.ts';
 import { created, given, user } from './sources.ts';
 
-/** Ends the steps of a form. From the user in its route the screen learns that they lie beneath it: back would lead into them again. */
+// Where a form has ended, its steps lie beneath the next screen, and `back` would lead into them again. Lists may open the same screen. So
+// the end of a form leaves the user in the route, and a screen that finds nobody there was opened by a list.
+
+/** Goes on after the last step of a form. */
 export const openFinished = (to: ScreenKey, transition?: Transition) => open(to, transition, user);
-/** Nobody is created in a list: that takes away whom the end of a form has left in the route. */
+/** Opens a record of a list. An earlier form may have left the user in the route: nobody has been created here, and nobody takes their place. */
 export const openListed = (to: ScreenKey, transition?: Transition) => open(to, transition, created('Users'));
 
 const isFinished = given('Users').ID;
-/** For a screen that both of them open. After a form the arrow leads to the records of that kind. */
+/** The arrow of a screen that both of them open. After a form it leads to the list of all such records. */
 export const arrowTo = (all: Actions): BarIcon => ['arrow-back', when(isFinished.hasValue, all), when(isFinished.isEmpty, back)];

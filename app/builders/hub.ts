@@ -3,7 +3,7 @@ import type { ScreenKey } from '../registry/screen-keys.ts';
 import { type Actions, open } from './actions.ts';
 import { colors } from './colors.ts';
 import { icon } from './library.ts';
-import { column, heading, label, pressable, section, when } from './objects.ts';
+import { column, heading, label, pressable, section, spokenAs, when } from './objects.ts';
 import type { Pieces } from './pieces.ts';
 import { only, type Role } from './roles.ts';
 import type { Test } from './sources.ts';
@@ -38,7 +38,7 @@ const tile = (way: Way, i: number, { length }: readonly Way[]) => {
       label(isAlone ? text : inLines(text), { fontWeight: '600' }, { flexShrink: 1 }),
     ),
   );
-  const drawn = { ...box, attributes: { label: spoken } };
+  const drawn = spokenAs(spoken, box);
   const shown = role ? only(role, drawn) : drawn;
   return test ? when(test, shown) : shown;
 };

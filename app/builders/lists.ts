@@ -1,5 +1,5 @@
 import { objectTypes } from '../../lib/definition/screen.ts';
-import type { Actions } from './actions.ts';
+import { type Actions, flat } from './actions.ts';
 import { type Color, colors } from './colors.ts';
 import { input } from './inputs.ts';
 import { icon, type MaterialArguments, material } from './library.ts';
@@ -76,9 +76,11 @@ interface ListOptions<T extends Table> extends Query<T> {
 export const nothing = (title: string, quiet = false) => material('EmptyListWrapper', { title, quiet });
 
 /** There are none yet, or none that a search has asked for. */
-function insteadOfRows<T extends Table>({ search, quiet }: Query<T>, empty?: string): readonly Piece[] {
-  const none = empty ? [nothing(empty, quiet)] : [];
-  return search ? [...none.map(piece => when(typed(searchName).isEmpty, piece)), when(typed(searchName).hasValue, nothing('No Results', true))] : none;
+function insteadOfRows<T extends Table>({ search, quiet }: Query<T>, empty?: string): Pieces {
+  const none = empty ? nothing(empty, quiet) : [];
+  if (!search) return none;
+  const words = typed(searchName);
+  return [when(words.isEmpty, none), when(words.hasValue, nothing('No Results', true))];
 }
 
 /** Draws the same objects for each record. */
@@ -93,7 +95,7 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     tap,
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
-  const words = insteadOfRows(query, empty);
+  const words = flat(insteadOfRows(query, empty));
   return words.length ? column({}, drawn, when(rows.list.count.is(0), column({}, words))) : drawn;
 }
 

@@ -82,6 +82,9 @@ export const round = (image: Value<'image'> | Picture, size: number, look?: Pict
 /** A tap anywhere on it runs the actions. */
 export const pressable = (actions: Actions, layout: Layout, ...children: Pieces[]): Piece => ({ ...column(layout, ...children), tap: actions });
 
+/** Says these words to whoever hears the page, in place of those that are written on the piece. */
+export const spokenAs = (label: Phrase | undefined, piece: Piece): Piece => ({ ...piece, attributes: { ...piece.attributes, label } });
+
 /** Shows objects, or runs actions, only while the test holds. Around another one, both have to. */
 export function when(test: Test, ...actions: Actions[]): readonly Action[];
 export function when(test: Test, ...pieces: Pieces[]): Piece;

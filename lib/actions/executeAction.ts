@@ -15,7 +15,7 @@ import type { ActionContext } from './context.ts';
 import { custom } from './custom.ts';
 import { deviceActions } from './device.ts';
 import { uploadArguments } from './fileUpload.ts';
-import { isCurrent, isKnown, loadWritten } from './known.ts';
+import { isReady } from './known.ts';
 import { navigation } from './navigation.ts';
 import { outsideAPI } from './outsideAPI.ts';
 import { records } from './records.ts';
@@ -54,11 +54,7 @@ export async function executeAction(
     for (const action of actions) {
       await sleep(getInputs(action, run.evaluation).length ? DEBOUNCE_TIME : 0);
       const isNavigation = action.actionType === actionTypes.NAVIGATE;
-      if (!(await isCurrent(action, run))) continue;
-      if (!(await isKnown(action, run))) {
-        if (action.actionType === actionTypes.DELETE_OBJECT) continue;
-        await loadWritten(action, run);
-      }
+      if (!(await isReady(action, run))) continue;
       const resolved = resolve(action, run, preResolved[action.id]);
       if (!isWanted(action, resolved.values) || (isNavigation && navigated)) continue;
       navigated ||= isNavigation;

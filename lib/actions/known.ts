@@ -35,7 +35,7 @@ const isIncomplete =
  * Waits for what an action's condition reads and for what it writes or hands on, as long as that may still come.
  * Otherwise a student whose name hasn't arrived would pass for one without a name, and a default choice for no choice.
  */
-export async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
+async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
   const written = getWritten(action);
   const look = () => ![...getConditions(action), ...written].some(isIncomplete(evaluation));
   const isOver = () => isScreenAnswered(getState(), route.key) || (look() && !written.some(([, value]) => isUnanswered(value, evaluation)));
@@ -56,16 +56,16 @@ const isOfOthers = ({ tableId, selector }: BindingSource) => tableId !== undefin
 
 /**
  * A deletion can't be taken back, so a condition about records is tested on what the server has by then: somebody may have filled them
- * up since the screen asked. Tells whether that could be had.
+ * up since the screen asked. Gives false when the server hasn't told.
  */
-export async function isCurrent({ actionType, options }: ActionItem, { dispatch, setDirty }: ActionRun): Promise<boolean> {
-  if (actionType !== actionTypes.DELETE_OBJECT || !getSources(options?.conditional).some(isOfOthers)) return true;
+async function isCurrent({ options }: ActionItem, { dispatch, setDirty }: ActionRun): Promise<boolean> {
+  if (!getSources(options?.conditional).some(isOfOthers)) return true;
   await dispatch(caughtUp);
   return setDirty();
 }
 
 /** Asks for the records whose values an action writes and that never came. A record that has been deleted has no value to write. */
-export async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
+async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
   const missing = getWritten(action)
     .filter(isIncomplete(run.evaluation))
     .map(([, value]) => value);
@@ -79,4 +79,11 @@ export async function loadWritten(action: ActionItem, run: ActionRun): Promise<v
   };
   const [datasourceId = ''] = missing.flatMap(getSources).flatMap(source => source.datasourceId ?? []);
   await ask({ type: 'LOAD_RECORDS', payload, meta: { datasourceId } }, run);
+}
+
+/** Waits until the records that an action reads are here. False for a deletion without them: it has to be skipped. */
+export async function isReady(action: ActionItem, run: ActionRun): Promise<boolean> {
+  if (action.actionType === actionTypes.DELETE_OBJECT) return (await isCurrent(action, run)) && isKnown(action, run);
+  if (!(await isKnown(action, run))) await loadWritten(action, run);
+  return true;
 }

@@ -20,9 +20,9 @@ export function getVisible(object: ObjectDefinition, context: Context): boolean 
  */
 export function holds(condition: Binding, context: Context): boolean {
   let isMissing = false;
-  const onOutdated = () => void (isMissing = true);
-  const onMissing = context.read(state => isScreenAnswered(state, context.route.key)) ? undefined : onOutdated;
-  const watched = { ...context, onMissing, onOutdated };
+  const miss = () => void (isMissing = true);
+  const isAnswered = context.read(state => isScreenAnswered(state, context.route.key));
+  const watched = { ...context, onMissing: isAnswered ? undefined : miss, onOutdated: miss };
   return getConditionValue(evaluateBinding(condition, watched), condition, watched) && !isMissing;
 }
 

@@ -23,7 +23,6 @@ interface Request {
   readonly dependency: DataDependency;
   /** How many records of a paged list have been asked for. */
   reach: number;
-  asked: boolean;
   answered: boolean;
   /** Questions that nobody has answered yet. */
   open: number;
@@ -86,7 +85,7 @@ export class Requests {
       if (held) return held;
       const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
         former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
-      return { dependency, reach, state, asked: false, answered: false, open: 0, last: Promise.resolve() };
+      return { dependency, reach, state, answered: false, open: 0, last: Promise.resolve() };
     });
     this.settle();
   }
@@ -180,7 +179,7 @@ export class Requests {
   /** Asks for what can be asked for by now. The settings of an outside service come before all that needs them. */
   private settle() {
     const first = this.all.filter(({ dependency, answered }) => dependency.fetchFirst && !answered);
-    for (const request of first.length ? first : this.all) if (!request.asked) void this.ask(request);
+    for (const request of first.length ? first : this.all) if (!request.answered && !request.open) void this.ask(request);
     if (this.all.every(({ answered }) => answered)) this.listener.answered();
     this.listener.changed();
   }
@@ -188,12 +187,11 @@ export class Requests {
   private askWaiting(request: Request, offset?: number) {
     request.answered = false;
     request.state = { ...request.state, loading: true, failed: false };
-    this.listener.changed();
     void this.ask(request, offset);
+    this.listener.changed();
   }
 
   private ask(request: Request, offset = 0) {
-    request.asked = true;
     request.open++;
     request.last = request.last.then(async () => {
       if (this.all.includes(request)) request.state = await this.answer(request, offset);

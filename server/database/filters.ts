@@ -10,6 +10,8 @@ export interface Reach {
   /** The links of a many-to-many relation. */
   readonly links: (table: Table, list: List) => Sql;
 }
+/** For the server itself. */
+export const everything: Reach = { rows: table => table.name, links: (_, { pairs }) => pairs!.name };
 
 /** The rows that a relation field links with the records whose ids `others` gives. */
 function linkedWith(tables: Tables, table: Table, fieldId: string, others: Sql, reach: Reach): Sql {

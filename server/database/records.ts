@@ -1,7 +1,6 @@
 import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
-import { everything } from '../reach.ts';
 import type { Database, Row } from './database.ts';
-import { columnFilterCondition, type Reach, relationCondition } from './filters.ts';
+import { columnFilterCondition, everything, type Reach, relationCondition } from './filters.ts';
 import { Later } from './later.ts';
 import { withinMeasure } from './measure.ts';
 import { join, named, type Sql, sql } from './sql.ts';

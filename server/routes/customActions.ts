@@ -13,7 +13,7 @@ export function customActionRoutes(services: Services) {
 
   const running = new Map<string, Promise<Outputs>>();
   /** With a key that was seen before it gives the answer of then: the app asks again when that was lost, or is long in coming. */
-  const once = (by: number, key: string | undefined, act: () => Outputs | Promise<Outputs>): Outputs | Promise<Outputs> => {
+  const once = async (by: number, key: string | undefined, act: () => Outputs | Promise<Outputs>): Promise<Outputs> => {
     if (!key) return act();
     const seen = database.get(sql`SELECT answer FROM "server answers" WHERE key = ${key} AND by = ${by}`);
     if (seen) return JSON.parse(seen.answer as string);

@@ -10,8 +10,6 @@ import { nameUpload } from '../routes/uploads.ts';
 import type { TableKey } from './keys.ts';
 import { StudioRecords, type Told } from './records.ts';
 
-export type { Told };
-
 interface Message {
   readonly title: string;
   readonly body: string;

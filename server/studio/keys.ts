@@ -17,3 +17,9 @@ export function fieldsOf<K extends TableKey>(table: K, values: Values<K>): Field
   const fields = schema[table].fields as { readonly [key: string]: { readonly id: string } };
   return Object.fromEntries(Object.entries(values).map(([key, value]) => [fields[key]?.id ?? key, value]));
 }
+
+/** The other way round: what the server keeps by field id, by the schema's keys. */
+export function valuesOf<K extends TableKey>(table: K, fields: Fields) {
+  const values = Object.entries(schema[table].fields).flatMap(([key, { id }]) => (id in fields ? [[key, fields[id]]] : []));
+  return Object.fromEntries(values) as { readonly [field in FieldKey<K>]?: any };
+}

@@ -1,8 +1,8 @@
 import { schema } from '../../app/registry/schema.ts';
-import type { Records } from '../database/records.ts';
+import { everything } from '../database/filters.ts';
+import type { DataRecord, Records } from '../database/records.ts';
 import { targetOf } from '../database/tables.ts';
-import { everything } from '../reach.ts';
-import { type FieldKey, fieldId, fieldsOf, type TableKey, type Values } from './keys.ts';
+import { type FieldKey, fieldId, fieldsOf, type TableKey, type Values, valuesOf } from './keys.ts';
 
 /** A record as people read it: by the schema's keys. */
 export type Told<K extends TableKey> = { readonly id: number; readonly created_at: string; readonly updated_at: string } & {
@@ -43,9 +43,8 @@ export class StudioRecords {
   }
 
   protected table = (key: TableKey) => this.#records.tables.get(schema[key].id)!;
-  protected tell = <K extends TableKey>(key: K, record: { readonly [id: string]: unknown }) =>
-    Object.fromEntries([
-      ...['id', 'created_at', 'updated_at'].map(id => [id, record[id]]),
-      ...Object.keys(schema[key].fields).map(field => [field, record[fieldId(key, field as FieldKey<K>)]]),
-    ]) as Told<K>;
+  protected tell = <K extends TableKey>(key: K, record: DataRecord) => {
+    const { id, created_at, updated_at } = record;
+    return { id, created_at, updated_at, ...valuesOf(key, record) } as Told<K>;
+  };
 }

@@ -2,8 +2,9 @@ import { schema } from '../../app/registry/schema.ts';
 import { Access } from '../access.ts';
 import { all, named, sql } from '../database/sql.ts';
 import type { Services } from '../services.ts';
-import { Desk, type Told } from './desk.ts';
+import { Desk } from './desk.ts';
 import { fieldId } from './keys.ts';
+import type { Told } from './records.ts';
 import { hasA, is } from './rules/who.ts';
 
 const DAY = 86_400_000;

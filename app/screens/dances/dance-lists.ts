@@ -3,7 +3,7 @@ import { appBar, arrowBack, tabBar } from '../../builders/bars.ts';
 import { openListed } from '../../builders/finished.ts';
 import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { readiness } from '../../builders/notes.ts';
-import { divider, label, pressable, round, row, when } from '../../builders/objects.ts';
+import { divider, label, pressable, round, row, spokenAs, when } from '../../builders/objects.ts';
 import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { appBarFor } from '../../builders/roleBar.ts';
 import { except, only } from '../../builders/roles.ts';
@@ -44,5 +44,5 @@ const nameAndState = (dance: RecordOf<'Dances'>) =>
     divider,
   );
 export const staffAllDances = danceList('staffAllDances', appBarFor('staff', 'All Dances', arrowBack, 'add', open('danceCreate1')), {
-  each: dance => row({ gap: 12, marginRight: -16 }, { ...pressable(look, {}, round(dance.Photo, 40)), attributes: { label: 'Photo' } }, nameAndState(dance)),
+  each: dance => row({ gap: 12, marginRight: -16 }, spokenAs('Photo', pressable(look, {}, round(dance.Photo, 40))), nameAndState(dance)),
 });

@@ -4,6 +4,7 @@ import { hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import { getObjectBinding } from '../../bindings/evaluate.ts';
 import { getRawValue, isPending, setDefaultValues, setValues } from '../../data/formInputs.ts';
+import { FIRST_PAUSE } from '../../data/silence.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { FormButton } from '../../definition/form.ts';
 import { useActionContext } from '../contexts.ts';
@@ -19,9 +20,6 @@ import { Message, Row } from './Row.tsx';
 import { submit } from './submit.ts';
 import type { FormError } from './validate.ts';
 import { Waiting } from './Waiting.tsx';
-
-/** In milliseconds. Later ones are twice as long each. */
-const FIRST_PAUSE = 1000;
 
 interface Solved {
   /** The record that the form changes, once it is there. */

@@ -1,5 +1,6 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator, type HostInstance, StyleSheet, View } from 'react-native';
+import { use } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useListEnd } from '../../platform/listEnd.ts';
 import { Press } from '../../platform/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { Note } from '../Note.tsx';
@@ -10,15 +11,7 @@ import { usePaging } from './paging.ts';
 export function ListEnd({ bindingId, fetched }: { readonly bindingId: string; readonly fetched: boolean }) {
   const { loading, failed, ended } = usePaging(bindingId);
   const { paging } = use(ScreenContext);
-  const scroller = use(ScrollerContext);
-  const end = useRef<HostInstance>(null);
-  const fill = useEffectEvent(() => {
-    if (!scroller || !end.current || loading || failed || ended) return;
-    const { top, height } = scroller.get();
-    if (scroller.y(end.current) < top + height) paging.loadMore(bindingId);
-  });
-  useEffect(fill);
-  useEffect(() => scroller?.subscribe(fill), [scroller]);
+  const end = useListEnd(use(ScrollerContext), loading || failed || ended ? undefined : () => paging.loadMore(bindingId));
   // All rows are there, and only newer ones couldn't be had: a notice would push aside what somebody is about to tap.
   if (failed && ended) return null;
   if (failed) return <Failed retry={paging.retry} />;

@@ -1,5 +1,6 @@
 import { action } from '../action.ts';
-import type { Desk, Told } from '../desk.ts';
+import type { Desk } from '../desk.ts';
+import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
 
 /** Those who aren't on the event's roster of the dance yet join it. */

@@ -1,8 +1,9 @@
 import { longAction } from '../action.ts';
-import type { Desk, Told } from '../desk.ts';
+import type { Desk } from '../desk.ts';
 import type { FieldKey, Values } from '../keys.ts';
 import type { Paper } from '../paper/paper.ts';
 import { print } from '../paper/print.ts';
+import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
 import { inOrder } from './names.ts';
 

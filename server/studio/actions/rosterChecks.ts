@@ -1,5 +1,5 @@
 import { action } from '../action.ts';
-import type { Told } from '../desk.ts';
+import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
 import { nameOf } from './names.ts';
 

@@ -9,37 +9,30 @@ import { atHome } from './homes.ts';
 import { isMember, type Who } from './who.ts';
 
 /** Who reads and who writes a collection. */
-interface Rule<K extends TableKey> {
+interface Rule<Field extends string> {
   readonly read: Who;
   /** The fields that all readers see. The other fields are empty, except for the people in `readRest`. */
-  readonly open?: readonly FieldKey<K>[];
+  readonly open?: readonly Field[];
   readonly readRest?: Who;
   /** Who reads single fields instead. Links that the other end of a relation tells are read all the same. */
-  readonly readFields?: { readonly [field in FieldKey<K>]?: Who };
+  readonly readFields?: { readonly [field in Field]?: Who };
   /** Whoever is signed in finds one of another studio by the exact value of this field, and sees what is open. */
-  readonly foundBy?: FieldKey<K>;
+  readonly foundBy?: Field;
   /** There is only one record with the same values in these fields, however often people add it, and also when they do so at the same time. */
-  readonly single?: readonly FieldKey<K>[];
+  readonly single?: readonly Field[];
   /** Who changes the records. Without `add` and `delete`, these people also add and delete them. */
   readonly write: Who;
   readonly add?: Who;
   readonly delete?: Who;
   /** Who writes single fields instead. */
-  readonly writeFields?: { readonly [field in FieldKey<K>]?: Who };
+  readonly writeFields?: { readonly [field in Field]?: Who };
 }
-export type RuleTable = { readonly [K in TableKey]: Rule<K> };
-type AnyRule = Omit<Rule<TableKey>, 'readFields' | 'writeFields' | 'open' | 'foundBy' | 'single'> & {
-  readonly readFields?: { readonly [field: string]: Who };
-  readonly writeFields?: { readonly [field: string]: Who };
-  readonly open?: readonly string[];
-  readonly foundBy?: string;
-  readonly single?: readonly string[];
-};
+export type RuleTable = { readonly [K in TableKey]: Rule<FieldKey<K>> };
 
 /** By table id, with the ids of fields in place of their keys. */
 const prepare = (table: RuleTable) =>
   new Map(
-    Object.entries<AnyRule>(table).map(([name, rule]) => {
+    Object.entries<Rule<string>>(table).map(([name, rule]) => {
       const key = name as TableKey;
       const idOf = (field: string) => fieldId(key, field as FieldKey<TableKey>);
       const writers = new Map(Object.entries(rule.writeFields ?? {}).map(([field, people]) => [idOf(field), people]));

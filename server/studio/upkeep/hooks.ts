@@ -1,14 +1,10 @@
 import { schema } from '../../../app/registry/schema.ts';
-import type { Fields } from '../../database/records.ts';
 import type { Hook as AnyHook } from '../../database/upkeep.ts';
-import type { TableKey } from '../keys.ts';
+import { type TableKey, valuesOf } from '../keys.ts';
 import { StudioRecords, type Told } from '../records.ts';
 
 /** Runs when a record is written, with the values that it got, or those that it had. */
 export type Hook<K extends TableKey> = (id: number, records: StudioRecords, values: Partial<Told<K>>) => void;
-
-const valuesOf = (key: TableKey, fields: Fields) =>
-  Object.fromEntries(Object.entries(schema[key].fields).flatMap(([name, { id }]) => (id in fields ? [[name, fields[id]]] : []))) as Partial<Told<TableKey>>;
 
 /** By the ids of the tables, as the server calls them. */
 export const hooks = (byKey: { readonly [K in TableKey]?: Hook<K> }): { readonly [tableId: string]: AnyHook } =>

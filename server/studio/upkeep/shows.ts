@@ -1,7 +1,7 @@
 import type { StudioRecords } from '../records.ts';
 import type { Hook } from './hooks.ts';
 
-/** It hasn't ended yet. What is deleted in the studio takes nothing away from shows that have. */
+/** Whether a show hasn't ended yet. What is deleted in the studio takes nothing away from past shows. */
 export function isAhead(event: number | null, records: StudioRecords) {
   if (!event) return false;
   const { EndDateTime } = records.read('Events', event);

@@ -5,10 +5,9 @@ import { colors } from '../../../builders/colors.ts';
 import { dayInput, input } from '../../../builders/inputs.ts';
 import { icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
-import { centred, column, headline, orElse, pressable, round, row, section, when } from '../../../builders/objects.ts';
-import type { Piece } from '../../../builders/pieces.ts';
+import { centred, column, headline, orElse, pressable, round, row, section, spokenAs, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
-import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed, type Words } from '../../../builders/sources.ts';
+import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed } from '../../../builders/sources.ts';
 import { presence } from './presence.ts';
 
 const theClass = given('Classes');
@@ -22,11 +21,10 @@ const moment = computed('date', 'sum', day, computed('number', 'subtraction', no
 
 const taken = theClass.AttendanceRecords.where(one => [one.AttendanceTag.is(tag)]);
 
-/** Each row has the same buttons: who hears the page has to hear whose it is. */
-const spoken = (button: Piece, ...label: (string | Words)[]): Piece => ({ ...button, attributes: { label } });
-
+// Each row has the same buttons: who hears the page has to hear whose it is.
 const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no') =>
-  spoken(
+  spokenAs(
+    [`${text}: `, student.Name],
     pressable(
       run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }),
       {},
@@ -36,8 +34,6 @@ const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no'
         centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
       ),
     ),
-    `${text}: `,
-    student.Name,
   );
 
 function rosterRow(student: RecordOf<'Students'>) {
@@ -45,8 +41,8 @@ function rosterRow(student: RecordOf<'Students'>) {
   const state = (one: RecordOf<'AttendanceRecords'>) => {
     const edit = pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })));
     return [
-      when(one.Present.isTrue, spoken(edit, 'Edit ', student.Name, ': Present')),
-      when(one.Present.isFalse, spoken(edit, 'Edit ', student.Name, ': Absent')),
+      when(one.Present.isTrue, spokenAs(['Edit ', student.Name, ': Present'], edit)),
+      when(one.Present.isFalse, spokenAs(['Edit ', student.Name, ': Absent'], edit)),
     ];
   };
   return actionRow(

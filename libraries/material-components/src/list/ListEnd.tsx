@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator, type HostInstance, View } from 'react-native';
+import { useEffect } from 'react';
+import { ActivityIndicator, View } from 'react-native';
 import type { LibraryPaging, Scroll } from '../../../../lib/definition/library.ts';
+import { useListEnd } from '../../../../lib/platform/listEnd.ts';
 import { Text } from '../../../kit/Text.tsx';
 import { shade, space, state } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';
@@ -21,14 +22,11 @@ interface Props extends Look {
 
 /** Under the last row: asks for more when it comes into view, and tells that more is on its way, or couldn't be had. */
 export function ListEnd({ color, paging, scroll, fetched, searching }: Props) {
-  const end = useRef<HostInstance>(null);
-  const fill = useEffectEvent(() => {
-    if (!paging || paging.loading || paging.failed || paging.ended) return;
-    const { top, height } = scroll?.get() ?? { top: 0, height: 0 };
-    if (scroll ? scroll.y(end.current!) < top + height : searching) paging.loadMore();
+  const loadMore = paging?.loading || paging?.failed || paging?.ended ? undefined : paging?.loadMore;
+  const end = useListEnd(scroll, loadMore);
+  useEffect(() => {
+    if (!scroll && searching) loadMore?.();
   });
-  useEffect(fill);
-  useEffect(() => scroll?.subscribe(fill), [scroll]);
   return (
     <View ref={end}>
       {(paging?.loading || (!fetched && !paging?.failed)) && <Loading color={color} />}
