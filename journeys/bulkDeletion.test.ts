@@ -24,8 +24,7 @@ test('an admin does not get there, and a link that leads there deletes nothing',
   await admin.tap('Admin');
   await admin.tap('Classes');
   await admin.tap('Delete All');
-  await admin.fill({ Search: 'ballet' });
-  await admin.control('Tap I').waitFor({ state: 'hidden' });
+  await admin.search('ballet', 'Tap I');
   await admin.see('All Classes', 'Ballet III');
 
   await studio.open(admin, 'deleteAllClasses');

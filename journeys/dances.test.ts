@@ -16,8 +16,7 @@ async function follow(person: Person, ...steps: (readonly [control: string, ...t
 /** Opens one of the studio's dances. */
 async function openDance(person: Person, home: 'Admin' | 'Staff', name: string) {
   await follow(person, [home], ['Dances', 'April Rain']);
-  await person.fill({ Search: name.slice(1, 6) });
-  await person.control('April Rain').waitFor({ state: 'hidden' });
+  await person.search(name.slice(1, 6), 'April Rain');
   await follow(person, [name, 'This dance']);
 }
 
@@ -51,8 +50,7 @@ test('an instructor creates a dance, leaves half for later and adds it; an admin
   await instructor.tap('Finish');
 
   await instructor.tap('Dances');
-  await instructor.fill({ Search: 'qu' });
-  await instructor.control('City Lights').waitFor({ state: 'hidden' });
+  await instructor.search('qu', 'City Lights');
   await instructor.see('Quartz');
   expect(await instructor.text('Quicksand').count()).toBe(0);
   await instructor.tap('Quiet Storm');
@@ -81,8 +79,7 @@ test("staff choose a class's performers for a dance, and take them out before th
   await follow(staff, ['Wren Brandt', '9 of 11 students perform'], ['Add all', 'Link all students?'], ['Add all students', '11 of 11 students perform']);
   await follow(staff, ['Finish', '1 dance'], ['back', 'All Classes'], ['back']);
   await staff.tap('Dances');
-  await staff.fill({ Search: 'seven' });
-  await staff.control('April Rain').waitFor({ state: 'hidden' });
+  await staff.search('seven', 'April Rain');
   await follow(staff, [name, '11 performers'], ['Performers', 'Total 11 Performers in The Court']);
   await follow(staff, ['close', '11 performers'], ['Classes', 'is added to 1 Class'], ['close'], ['back'], ['back']);
 
@@ -117,8 +114,7 @@ test('an admin lines up two performers, writes down steps, and deletes the dance
   await follow(admin, ['Delete lineup', 'Not complete']);
   await expect.poll(() => admin.control('Finn Abara').count()).toBe(1);
   await follow(admin, ['Line-up complete?', /Is the Lineup/], ['Yes', /^Complete$/], ['back', 'April Rain']);
-  await admin.fill({ Search: 'due' });
-  await admin.control('April Rain').waitFor({ state: 'hidden' });
+  await admin.search('due', 'April Rain');
   await follow(admin, ['Duet', /^Complete$/], ['back', 'Duet']);
   expect(await admin.field('Search').inputValue()).toBe('due');
   await follow(admin, ['Duet', /^Complete$/]);
@@ -152,8 +148,7 @@ test('an owner deletes in bulk, and an admin does not; neither sees anything of 
 
   const admin = await studio.visit('admin@north.example');
   await follow(admin, ['Admin'], ['Dances', 'April Rain'], ['Delete Dances']);
-  await admin.fill({ Search: 'brass' });
-  await admin.control('April Rain').waitFor({ state: 'hidden' });
+  await admin.search('brass', 'April Rain');
   await studio.open(admin, 'deleteAllDances');
   await follow(admin, ['April Rain'], ['Finish', 'All Dances', 'April Rain']);
 
@@ -176,8 +171,7 @@ test('an owner deletes in bulk, and an admin does not; neither sees anything of 
   await studio.open(owner, 'browseAllDances', { Students: student.id });
   await owner.see('Brass Band');
   expect(await owner.text(/Southern/).count()).toBe(0);
-  await owner.fill({ Search: 'ink' });
-  await owner.control('Brass Band').first().waitFor({ state: 'hidden' });
+  await owner.search('ink', 'Brass Band');
   const box = owner.page.getByRole('checkbox', { name: 'Ink' });
   await box.click();
   await expect.poll(() => box.isChecked()).toBe(true);

@@ -54,7 +54,6 @@ test('a mother is let in at the stage door, and finds herself with her children'
     await studio.open(admin, 'adminHome');
     await admin.tap('Students');
     await admin.fill({ Search: child });
-    await admin.text('Leo Bennett').waitFor({ state: 'hidden' });
     await admin.tap(child);
     await admin.tap('Users');
     await admin.see('ada@quill.example', others);

@@ -30,12 +30,10 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.see('Student Added', 'Noemi Vogel');
   await admin.tap("Student's Classes");
   await admin.see('Classes (0)');
-  await admin.fill({ Search: 'ballet' });
-  await admin.text('Acro Level 2').waitFor({ state: 'hidden' });
+  await admin.search('ballet', 'Acro Level 2');
   await check('Ballet III');
   await admin.see('Classes (1)');
-  await admin.fill({ Search: 'acro' });
-  await admin.text('Ballet III').waitFor({ state: 'hidden' });
+  await admin.search('acro', 'Ballet III');
   await check('Acro Level 2');
   await admin.see('Classes (2)');
   await admin.tap('Continue');
@@ -70,7 +68,6 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.fill({ Search: 'noemi vogt' });
   await admin.see('No Results');
   await admin.fill({ Search: 'noemi vogel' });
-  await admin.text('Leo Bennett').waitFor({ state: 'hidden' });
   await admin.control('Noemi Vogel-Lind').last().click();
 
   await admin.tap('Delete student');

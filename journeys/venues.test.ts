@@ -49,8 +49,7 @@ test('what needs attention in the house is logged, told to the owner, and marked
   const marked = () => admin.text(String.fromCodePoint(glyphs['add-alert'])).count();
   await admin.tap('Admin');
   await admin.tap('Facilities');
-  await admin.fill({ Search: 'Studio A' });
-  await admin.text('Studio B').waitFor({ state: 'detached' });
+  await admin.search('Studio A', 'Studio B');
   await admin.tap('Log maintenance');
   await admin.see('Maintenance Record', 'No notes');
   await admin.tap('Write notes');

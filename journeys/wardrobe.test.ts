@@ -36,8 +36,7 @@ test('an admin keeps the closet, and staff look into it', async () => {
 
   const staff = await studio.visit('staff@north.example');
   await staff.follow(['Staff', 'Staff Connect'], ['Costumes', 'All Costumes']);
-  await staff.fill({ Search: 'FOX' });
-  await staff.control('Own black clothes').waitFor({ state: 'hidden' });
+  await staff.search('FOX', 'Own black clothes');
   await staff.follow(['Fox tails', 'Soft boots'], ['close', 'All Costumes'], ['back', 'Staff Connect'], ['Props', /^Paper moon.2$/]);
   expect(await staff.control('Edit Paper moon 2').count()).toBe(0);
 
@@ -72,8 +71,7 @@ test('an instructor equips a new dance, and others find its prop', async () => {
 
   const staff = await studio.visit('staff@north.example');
   await staff.follow(['Staff', 'Staff Connect'], ['Dances', 'All Dances']);
-  await staff.fill({ Search: 'harvest' });
-  await staff.control('City Lights').waitFor({ state: 'hidden' });
+  await staff.search('harvest', 'City Lights');
   await staff.follow(
     ['Harvest', 'Props: 1'],
     ['Scythe (4)', 'Blades of cardboard'],
@@ -109,8 +107,7 @@ test('what an admin enters at the fitting shows in every total', async () => {
   await studio.open(admin, 'adminHome');
   await admin.follow(['Classes', 'All Classes'], ['Company Jazz, Seniors and Apprentices', 'Its students'], ['T-shirt sizes', 'Students (11)']);
   expect(await admin.text(/^Youth M/).count()).toBe(0);
-  await admin.fill({ Search: 'kowalski' });
-  await admin.control('Edit Mei Castillo').waitFor({ state: 'hidden' });
+  await admin.search('kowalski', 'Mei Castillo');
   await admin.tap('Edit Simon Kowalski');
   await admin.fill({ 'Bust Measurement': '27 1/2' });
   await admin.choose('T-Shirt Size', 'Youth M');
@@ -131,8 +128,7 @@ test("a dance's music goes on for staff, and stops behind an admin", async () =>
   const admin = await studio.visit('admin@north.example');
   const heard = ({ page }: Person) => expect.poll(() => page.evaluate(() => navigator.mediaSession.playbackState));
   await staff.follow(['Staff', 'Staff Connect'], ['Music', 'Snowfall']);
-  await staff.fill({ Search: 'snowf' });
-  await staff.control('City Lights').waitFor({ state: 'hidden' });
+  await staff.search('snowf', 'City Lights');
   await staff.follow(['Snowfall', 'Snow Waltz']);
   await staff.tap('play');
   await heard(staff).toBe('playing');

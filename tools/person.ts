@@ -41,6 +41,13 @@ export class Person {
       await this.see(shows);
     }
   }
+  /** Narrows a list until a row of it has gone. That row has to be there first: before a list has come, all of it is missing. */
+  async search(words: string, without: string | RegExp) {
+    const row = this.text(without).first();
+    await row.waitFor();
+    await this.fill({ Search: words });
+    await row.waitFor({ state: 'hidden' });
+  }
   choose = (label: string, option: string) => this.field(label).selectOption(option);
   async fill(values: { readonly [label: string]: string }) {
     for (const [label, value] of Object.entries(values)) await this.field(label).fill(value);
