@@ -71,11 +71,7 @@ test('a dress code issue is noted in a record of last week, which stays on its d
   await instructor.fill({ Day: before });
   await instructor.see(told(before));
   const taken = instructor.page.getByRole('button', { name: /^Edit .+: (Present|Absent)$/ });
-  // With both buttons a row waits, with one it is taken.
-  const row = instructor.page
-    .locator('div:has(> [role=button] img)')
-    .filter({ hasText: /(Present|Absent)\W*$/ })
-    .filter({ hasNotText: 'PresentAbsent' });
+  const row = instructor.page.locator('div:has(> [role=button] img)').filter({ has: taken });
   await row.first().locator(taken).click();
   await instructor.see('Edit Attendance Record');
   await instructor.tap('Dress Code Issue');
@@ -93,15 +89,19 @@ test('a dress code issue is noted in a record of last week, which stays on its d
 });
 
 test('an assistant takes attendance, and reads neither reports nor what instructors are told', async () => {
-  const assistant = await visitClass('assistant', 'Adult Tap');
+  const assistant = await visitClass('assistant', 'Tiny Twirlers');
   await assistant.see('Attendance history', 'Class notes', 'Assistant notes');
   for (const way of ['Progress reports', 'Instructor notes']) expect(await assistant.control(way).count()).toBe(0);
   await assistant.tap('Take attendance');
   const buttons = assistant.page.getByRole('button', { name: 'Present' });
   await buttons.first().waitFor();
   const open = await buttons.count();
-  await buttons.first().click();
+  // Beside both buttons this name takes a line more than beside a word. The thumb is on its way to the next row.
+  const next = async () => (await buttons.nth(1).boundingBox())!.y;
+  const before = await next();
+  await assistant.page.getByRole('button', { name: /^Present: Alexandria/ }).click();
   await expect.poll(() => assistant.page.getByRole('button', { name: 'Absent' }).count()).toBe(open - 1);
+  expect(await next()).toBe(before);
 
   const desk = await studio.as('assistant@north.example');
   expect(await desk.all('ProgressReports')).toEqual([]);

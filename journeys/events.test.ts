@@ -101,3 +101,18 @@ test('a parent finds who is in the next event and who works on it, and the video
   await parent.follow(['back', 'Event Classes'], ['back', 'Call time'], ['Staff', 'Instructions'], ['Staff & Assistants', 'Stage manager']);
   await parent.follow(['back', 'Instructions'], ['back', 'Call time'], ['back', /^Hello/], ['Event videos', 'https://videos.example/autumn-matinee']);
 });
+
+test('who left HQ Home open on the first of two nights finds the second show there on the next day', async () => {
+  const office = await studio.as('admin@north.example');
+  const [{ id: Studio }] = await office.all('Studios');
+  const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  await office.create('Events', { NameOfEvent: 'First Night', StartDateTime: inHours(1), EndDateTime: inHours(3), Studio });
+  await office.create('Events', { NameOfEvent: 'Second Night', StartDateTime: inHours(25), EndDateTime: inHours(27), Studio });
+  const volunteer = await studio.visit('volunteer@north.example');
+  await volunteer.see('First Night');
+  await volunteer.page.clock.install();
+  await volunteer.page.reload();
+  await volunteer.see('First Night');
+  await volunteer.page.clock.fastForward('20:00:00');
+  await volunteer.see('Second Night');
+});

@@ -52,6 +52,9 @@ export const section = ({ shadow, ...look }: BoxLook, layout: Layout, ...childre
 export const column = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.COLUMN, layout, children });
 /** Side by side. */
 export const row = (layout: Layout, ...children: Pieces[]): Piece => ({ type: objectTypes.ROW, layout: { alignItems: 'center', gap: 8, ...layout }, children });
+/** Takes as much room as the largest that ever comes there, in letters of every size. */
+export const inRoomOf = (largest: Piece, layout: Layout, ...pieces: Pieces[]) =>
+  column(layout, { ...column({}, largest), attributes: { hidden: true } }, column({ position: 'absolute', top: 0, left: 0, right: 0 }, pieces));
 
 /** In one row, all of one width. */
 export const sideBySide = (...pieces: Piece[]) =>

@@ -38,6 +38,8 @@ function reduce(given: Partial<State> = {}, event: PlainEvent): State {
     routes: after,
   };
   if (event.type === 'RESTORED') return { ...next, ...event.slices };
+  // What depends on the time is evaluated again with a new state only.
+  if (event.type === 'MINUTE_PASSED') return next;
   return Object.entries(next).every(([slice, value]) => value === given[slice as keyof State]) ? (given as State) : next;
 }
 

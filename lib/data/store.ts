@@ -41,7 +41,7 @@ export type AppEvent =
   | Exclude<RouteEvent, { readonly type: 'LOGOUT' }>
   | { readonly type: 'LOGOUT'; readonly datasourceIds: readonly string[] }
   | { readonly type: 'LOAD_SUCCESS' | 'Set_AUTH_TOKEN'; readonly datasourceId: string; readonly token: string }
-  | { readonly type: 'LOAD_COMPLETE' | 'REMOVE_TOAST' | 'HIDE_NOTIFICATION' | 'DEVICE_LOCATION_UNAVAILABLE' | 'SCREEN_UNAVAILABLE' }
+  | { readonly type: 'LOAD_COMPLETE' | 'REMOVE_TOAST' | 'HIDE_NOTIFICATION' | 'DEVICE_LOCATION_UNAVAILABLE' | 'SCREEN_UNAVAILABLE' | 'MINUTE_PASSED' }
   | { readonly type: 'SET_TEMPORARY_LOGIN_STATUS'; readonly value: unknown }
   | { readonly type: 'SESSION_ENDED'; readonly payload: unknown }
   | { readonly type: 'RESTORED'; readonly slices: Partial<State> }

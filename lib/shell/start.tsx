@@ -39,6 +39,8 @@ export function startRunner(start: Start): Services {
   const push = { deviceId };
   const services = createServices(start, push);
   if (onRoute) followTop(services.getStore(), onRoute);
+  // Phones wake up on the screen that was open days ago, and nothing else tells it the time.
+  setInterval(() => services.getStore().dispatch({ type: 'MINUTE_PASSED' }), 60_000);
   registerRootComponent(() => <Runner services={services} {...start} />);
   const drawn = loadFonts({ ...fonts?.first }, { ...fonts?.others, ...MaterialIcons.font }).catch(error => console.warn('Fonts could not be loaded:', error));
   void open(services, drawn, initialRoute).then(() => (skipNotifications ? registerUser(services) : followPushes(services, push)));

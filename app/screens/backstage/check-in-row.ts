@@ -1,8 +1,8 @@
 import { type Actions, open, update } from '../../builders/actions.ts';
 import { icon, outlined } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
-import { caption, column, divider, label, pressable, row, when } from '../../builders/objects.ts';
-import type { Layout, Piece, Pieces } from '../../builders/pieces.ts';
+import { caption, column, divider, inRoomOf, label, pressable, row, when } from '../../builders/objects.ts';
+import type { Pieces } from '../../builders/pieces.ts';
 import { now, type RecordOf } from '../../builders/sources.ts';
 
 type Performer = RecordOf<'EventPerformers'>;
@@ -10,9 +10,6 @@ type Performer = RecordOf<'EventPerformers'>;
 /** Beside it stands a name. */
 const small = { sizing: 'small' } as const;
 const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')]);
-/** Takes as much room as the largest that ever comes there, in letters of every size. */
-const inRoomOf = (largest: Piece, layout: Layout, ...pieces: Pieces[]) =>
-  column(layout, { ...column({}, largest), attributes: { hidden: true } }, column({ position: 'absolute', top: 0, left: 0, right: 0 }, pieces));
 const widestTime = 'Out\u00a0May 30, 2026, 10:00 AM';
 
 /**

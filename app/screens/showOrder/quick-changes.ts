@@ -22,6 +22,7 @@ export const eventQuickChanges = eventList('eventQuickChanges', {
       simpleList(event.ShowOrderEntries, {
         where: one => [one.QuickChangesQty.over(0)],
         by: one => one.OrderNumber,
+        polled: true,
         each: one => ({ title: entryName(one), text: quantity(one), tap: open('entryQuickChanges') }),
         empty: 'Nobody has to change quickly in this event',
       }),

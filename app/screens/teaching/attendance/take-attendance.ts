@@ -5,7 +5,7 @@ import { colors } from '../../../builders/colors.ts';
 import { dayInput, input } from '../../../builders/inputs.ts';
 import { icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
-import { centred, column, headline, orElse, pressable, round, row, section, spokenAs, when } from '../../../builders/objects.ts';
+import { centred, headline, inRoomOf, orElse, pressable, round, row, section, spokenAs, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed } from '../../../builders/sources.ts';
 import { presence } from './presence.ts';
@@ -21,25 +21,27 @@ const moment = computed('date', 'sum', day, computed('number', 'subtraction', no
 
 const taken = theClass.AttendanceRecords.where(one => [one.AttendanceTag.is(tag)]);
 
+const face = (text: string) =>
+  section(
+    { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
+    { minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' },
+    centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
+  );
 // Each row has the same buttons: who hears the page has to hear whose it is.
 const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no') =>
   spokenAs(
     [`${text}: `, student.Name],
-    pressable(
-      run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }),
-      {},
-      section(
-        { borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
-        { minHeight: 44, paddingHorizontal: 10, justifyContent: 'center' },
-        centred(text, { fontSize: 14, fontWeight: '600', color: '@primary' }),
-      ),
-    ),
+    pressable(run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }), {}, face(text)),
   );
 
 function rosterRow(student: RecordOf<'Students'>) {
   const own = taken.where(one => [one.Student.is(student)]);
   const state = (one: RecordOf<'AttendanceRecords'>) => {
-    const edit = pressable(open('editAttendanceRecord'), {}, row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })));
+    const edit = pressable(
+      open('editAttendanceRecord'),
+      { alignSelf: 'flex-end' },
+      row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })),
+    );
     return [
       when(one.Present.isTrue, spokenAs(['Edit ', student.Name, ': Present'], edit)),
       when(one.Present.isFalse, spokenAs(['Edit ', student.Name, ': Absent'], edit)),
@@ -51,7 +53,9 @@ function rosterRow(student: RecordOf<'Students'>) {
     // The full name has no blank at which it could wrap.
     [student.FirstName, ' ', student.LastName],
     [],
-    column(
+    // Beside it a name takes the same lines in each state, so no row moves under a thumb.
+    inRoomOf(
+      row({}, face('Present'), face('Absent')),
       {},
       when(own.count.is(0), row({}, mark(student, 'Present', 'yes'), mark(student, 'Absent', 'no'))),
       when(own.count.over(0), list(own, { called: 'taken', gap: 0, each: state })),
@@ -73,7 +77,7 @@ export default screen('takeAttendance', () => ({
     headline(theClass.NameOfClassGroup),
     dayInput('Date Picker', { placeholder: 'Choose a day', label: 'Day', defaultValue: today }),
     centred(day.as('dateOnlyAbsolute'), { fontWeight: '500' }),
-    list(theClass.Students, { where: student => [ownStudio(student)], by: student => student.Name, gap: 0, each: rosterRow }),
+    list(theClass.Students, { where: student => [ownStudio(student)], by: student => student.Name, gap: 0, each: rosterRow, empty: 'No students so far' }),
   ],
   bottom: arrival,
 }));
