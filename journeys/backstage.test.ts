@@ -76,7 +76,7 @@ async function toRoom(person: Person, room: string) {
 const onPurpose = (person: Person) => person.page.waitForTimeout(1000);
 
 test('two volunteers look after a room: both know who is there, in the basement too, and whom to call', async () => {
-  const { read } = await performersOf('The Snow Queen');
+  const { office, read } = await performersOf('The Snow Queen');
   const present = async () => (await read()).filter(one => one[of('CheckedIn')]).length;
   const south = await studio.as('owner@south.example');
   const [{ id: Venue }] = await south.all('Venues');
@@ -113,8 +113,15 @@ test('two volunteers look after a room: both know who is there, in the basement 
   await checkIn.first().click();
   await volunteer.see(/^In\s/);
   expect(await present()).toBe(0);
+  // How many are in another room isn't known there.
+  await volunteer.follow(['Dressing Room 1', 'The list could not be loaded.']);
+  expect(await volunteer.text(/performers$/).count()).toBe(0);
+  await volunteer.follow(['Green Room', /^In\s/]);
+  // By the time the check-in arrives, they have been sent home upstairs.
+  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, { CheckedOut: true })));
   await volunteer.page.context().setOffline(false);
   await expect.poll(present).toBe(1);
+  expect((await read()).filter(one => !one[of('CheckedOut')])).toEqual([]);
 
   await volunteer.follow(['Everybody', 'Event Check-In List']);
   await volunteer.fill({ 'Search performers': 'dvořák' });

@@ -7,8 +7,8 @@ import { type ActionRun, isBegun } from './run.ts';
 
 const LONGEST_PAUSE = 10_000;
 
-/** Lasts until the changes that still wait have been sent, or can't be. */
-export const caughtUp: Thunk<Promise<void>> = (_, __, { queue }) => queue.caughtUp();
+/** Lasts until the changes that still wait have been sent, or can't be. Tells whether all are. */
+export const caughtUp: Thunk<Promise<boolean>> = (_, __, { queue }) => queue.caughtUp();
 
 /**
  * Asks the server for something that can't be shown before the server has answered. The changes that still wait go first, as the request

@@ -3,6 +3,7 @@ import { resolveAuth, resolveEndpoints } from '../bindings/externalCollections.t
 import { createAssociation, createObject, deleteAssociation, deleteObject, updateObject } from '../data/dataSlice.ts';
 import { isExternalCollection } from '../data/externalCollections.ts';
 import { isBase64EncodedFile } from '../data/files.ts';
+import { getFormInputs } from '../data/formInputs.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import { actionTypes } from '../definition/action.ts';
 import type { BindingSource } from '../definition/binding.ts';
@@ -30,14 +31,19 @@ function targetOf({ datasourceId, tableId }: { readonly datasourceId: string; re
   };
 }
 
-export async function executeCreate(action: Performance, run: ActionRun): Promise<DataRecord> {
+export async function executeCreate(action: Performance, run: ActionRun, typed?: Values): Promise<DataRecord> {
   const {
     options: { datasourceId, tableId },
     values,
   } = action;
   const target = targetOf({ datasourceId, tableId }, run);
   const attempt = attemptOf(action, run);
-  const creation = { ...target, object: createRequestObject(values.fields), idempotencyKey: attempt.key };
+  const creation = {
+    ...target,
+    object: createRequestObject(values.fields),
+    idempotencyKey: attempt.key,
+    typed: typed && { routeKey: run.route.key, values: typed },
+  };
   // An outside service doesn't know the key.
   const { data } = await ask(createObject(run.services.getBaseURL(), creation), run, !('endpoints' in target));
   attempt.id = data.id;
@@ -47,7 +53,7 @@ export async function executeCreate(action: Performance, run: ActionRun): Promis
 const create: Perform<'createObject'> = async (action, run) => {
   const { options } = action;
   if (!options.keepInputs) collectInputs(run, inputsOf(action));
-  run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run)).id;
+  run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run, getFormInputs(run.getState(), run.route.key))).id;
   return 'done';
 };
 

@@ -2,6 +2,7 @@ import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../d
 import { type RequestError, statusOf } from '../data/http.ts';
 import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
+import { caughtUp } from './ask.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
 import { executeCreate } from './records.ts';
 import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
@@ -53,6 +54,9 @@ const signUp: Perform<'signup'> = async (action, run) => {
 };
 
 const signOut: Perform = async (_, { dispatch, services }) => {
+  // Nothing is sent in the name of somebody who has left.
+  if (!(await dispatch(caughtUp)))
+    services.device.alert('Some changes have not been sent', 'They are kept on this device, and will be sent when you sign in here again.');
   unregisterDevice(services, unsafeGetToken(undefined, services.getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
   dispatch(logout(Object.keys(services.getDatasources())));
   return 'done';

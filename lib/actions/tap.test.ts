@@ -104,6 +104,22 @@ test('whoever has been elsewhere since replies were lost makes a new record', as
   expect((await made('notes')).slice(before.length)).toEqual(['Blank', 'Blank']);
 });
 
+test('whoever has left before their message failed finds it when they come back', async () => {
+  const { dispatch } = services.getStore();
+  const visit = () => dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+  visit();
+  type('Hello');
+  failing('notes', 'reply lost', 2);
+  const sent = tap(create('notes', typed));
+  await vi.waitFor(() => expect(line.arrived).toHaveLength(1));
+  const { key } = top();
+  dispatch({ type: 'BACK', key });
+  dispatch({ type: 'GONE', key });
+  expect(await sent).toBe('failed');
+  visit();
+  expect(getValue(state(), top().key, 'box')).toBe('Hello');
+});
+
 test.each<Fault>(['unreachable', 'reply lost'])('a later action that is %s is tried until there is an answer, and done once', async fault => {
   const before = [await made('notes'), await made('jobs')];
   failing('jobs', fault, 2);
@@ -147,6 +163,20 @@ test('a creation comes after the changes that wait', async () => {
     `PUT notes/${objectId}`,
     'POST jobs',
   ]);
+});
+
+test.each([
+  ['comes after the changes that wait', undefined, 0],
+  ['tells of changes that nobody has taken', 'unreachable', 1],
+] as const)('a sign-out %s', async (_, fault, alerts) => {
+  const alert = vi.spyOn(services.device, 'alert');
+  await tap(create('notes', 'Old'));
+  const objectId = Object.values(state().data.tables.notes!)[0]!.id;
+  line.fault = () => fault;
+  void services.getStore().dispatch(updateObject({ datasourceId: 'db', tableId: 'notes', objectId, object: { text: 'New' } }));
+  await tap(action('out', types.LOGOUT, {}));
+  expect(alert).toHaveBeenCalledTimes(alerts);
+  expect(line.arrived.at(-1)).toMatch(fault ? /^POST/ : /^PUT/);
 });
 
 test('a screen opens with the records of the one on which it was asked for, and not over another', async () => {

@@ -147,12 +147,13 @@ check('an action list is resolved when its turn comes', async () => {
   expect(inputs).toEqual(['search', 'search']);
 });
 
-check('a request tells what was typed and picked to narrow its list', async () => {
+check('a request tells what narrows its list and may change', async () => {
   const filter = [
     test('name', 'contains', ['', bind(search)]),
     test('size', '==', { ...given('sizes'), selector: { type: 'SELECT_VALUE_SELECTOR', selectObjectId: 'size' } }),
+    test('name', '!=', field(user, 'email')),
   ];
   const dataBindings = { a: bind(count(all('students', { filter }))), b: bind({ type: 'input', objectId: 'other' }) };
   const { requests } = await school.show(dataBindings, { values: { search: 'Ann', size: 2, other: 'x' } });
-  expect(requests.map(({ answers }) => answers)).toEqual(['["Ann",2]']);
+  expect(requests.at(-1)!.answers).toBe('["Ann",2,"ann@school.example"]');
 });

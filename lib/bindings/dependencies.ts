@@ -10,8 +10,7 @@ import { getActionSources } from './actionSources.ts';
 import type { Context } from './context.ts';
 import { getActionSourceValue, getBindingValue, getInputs, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
-import { buildColumnFilter, evaluateFilters, isSent } from './filters.ts';
-import { getAnswers } from './inputs.ts';
+import { buildColumnFilter, evaluateFilters, getAnswers, isSent } from './filters.ts';
 import { getOwnParams } from './params.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
@@ -34,7 +33,7 @@ export interface DataDependency {
   readonly sort: string | null;
   readonly sortReference: string;
   readonly limit: number | null;
-  /** What of the user's input the list depends on. */
+  /** What the list is narrowed by and may change while it shows. */
   readonly answers?: string;
   readonly routeParams: Params;
   readonly listenForChanges: boolean;
@@ -130,7 +129,7 @@ function describeList(source: BindingSource, context: Context): Asked | undefine
     sortReference: getSortReference(source, context),
     // What the device sorts out is missing from a list that is cut before.
     limit: groups.flat().every(isSent) ? getLimit(source) : null,
-    answers: getAnswers(source, context),
+    answers: getAnswers(source, context, getReference),
   };
 }
 

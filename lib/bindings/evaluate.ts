@@ -25,11 +25,11 @@ import { evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateSourceValue } from './dates.ts';
 import { getFieldValue, idOf } from './fields.ts';
-import { applyFilter, evaluateFilters, isComputed } from './filters.ts';
+import { applyFilter, evaluateFilters, getAnswers, isComputed } from './filters.ts';
 import { formatValue } from './formats.ts';
 import { evaluateFormula, parseStringToNumber } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
-import { getAnswers, getInputId, getTypedValue } from './inputs.ts';
+import { getInputId, getTypedValue } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
@@ -200,8 +200,8 @@ function getList(source: BindingSource, context: Context): readonly DataRecord[]
   const { objectId = getSourceId(source) } = context;
   const params = getOwnParams(context);
   const fetched = context.read(state => getCollection(state, objectId, params));
-  if (fetched && context.onOutdated && (context.read(state => getCollectionAnswers(state, objectId, params)) ?? '[]') !== getAnswers(source, context))
-    context.onOutdated();
+  const isOutdated = () => (context.read(state => getCollectionAnswers(state, objectId, params)) ?? '[]') !== getAnswers(source, context, getReference);
+  if (fetched && context.onOutdated && isOutdated()) context.onOutdated();
   if (fetched && context.read(state => getIsCollectionAggregate(state, objectId, params))) return fetched;
   if (fetched || !isPossible(source, context)) return getFilteredCollection(fetched ?? [], source, context, true);
   context.onMissing?.();

@@ -16,8 +16,8 @@ import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } 
 import { type ConditionOptions, evaluateCondition, isMissing } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateStringFromISO } from './dates.ts';
-import { isUnanswered } from './inputs.ts';
-import { getBindingDataType, getComparisons, getGroups, getLimit, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
+import { getInputOf, getTypedValue, isUnanswered } from './inputs.ts';
+import { getBindingDataType, getComparisons, getGroups, getLimit, getListInputs, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
 
 type Evaluate = (value: Value, context: Context) => unknown;
 
@@ -135,6 +135,18 @@ export const isSettled = (condition: FilterCondition, source: BindingSource, con
 export const isComputed = remembered(
   (list: BindingSource) => ownsList(list) && getLimit(list) === null && getGroups(list.options?.filter).flat().every(isSent),
 );
+
+/**
+ * What narrows a list and may change while it shows: what the user has typed and picked, and the values of other records that the server
+ * compares with. A choice that outlives its screen is kept in one.
+ */
+export function getAnswers(list: BindingSource, context: Context, evaluate: Evaluate): string {
+  const inputs = getListInputs(list).flatMap(getSources).map(getInputOf);
+  const typed = inputs.map(objectId => typeof objectId === 'string' && getTypedValue({ objectId }, context));
+  const compared = getGroups(list.options?.filter).flat().filter(isSent).flatMap(getComparisons).flatMap(getSources);
+  const held = compared.filter(({ type }) => type === sourceTypes.FIELD).map(source => evaluate(source, context));
+  return JSON.stringify([...typed, ...held].filter(value => value || value === 0));
+}
 
 /** The filter as the server gets it. */
 export function buildColumnFilter(groups: Groups, source: BindingSource, context: Context): string {

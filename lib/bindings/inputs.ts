@@ -2,7 +2,7 @@ import { getFinalValue, getValue } from '../data/formInputs.ts';
 import { getBindingsList } from '../data/standpoint.ts';
 import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
-import { getListInputs, getSources } from './sources.ts';
+import { getSources } from './sources.ts';
 
 /** The id under which the value of an input is kept. One inside list rows has a value in each of them. */
 export function getInputId(objectId: BindingSource['objectId'], { row }: Pick<Context, 'row'>): string {
@@ -21,15 +21,8 @@ export function getTypedValue({ objectId, dataType }: Pick<BindingSource, 'objec
 }
 
 /** The input, or the select that picks the record, which a source reads. */
-const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
+export const getInputOf = ({ type, objectId, selector }: BindingSource): BindingSource['objectId'] =>
   type === sourceTypes.INPUT ? objectId : selector?.type === selectorTypes.SELECT_VALUE ? selector.selectObjectId : undefined;
-
-/** What the user has typed and picked that narrows a list. */
-export function getAnswers(list: BindingSource, context: Context): string {
-  const inputs = getListInputs(list).flatMap(getSources).map(getInputOf);
-  const values = inputs.map(objectId => typeof objectId === 'string' && getTypedValue({ objectId }, context));
-  return JSON.stringify(values.filter(value => value || value === 0));
-}
 
 /** Whether a value waits for something that the user hasn't typed or picked. */
 export const isUnanswered = (value: Value, context: Context): boolean =>

@@ -10,7 +10,7 @@ import { hashObject } from './hash.ts';
 import { type Reply, statusOf } from './http.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './records.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
-import type { PlainEvent, Question, Thunk } from './store.ts';
+import type { PlainEvent, Question, Thunk, Typed } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
 
 /** Values that the server computes over a whole list. */
@@ -68,14 +68,16 @@ interface Target extends Pick<URLOptions, 'auth' | 'endpoints'> {
 }
 type Fields = { readonly [fieldId: string]: unknown };
 
-/** A second try with the same key doesn't make a second record. */
-export const createObject = (
-  baseURL: string,
-  { object, idempotencyKey, ...target }: Target & { readonly object: Fields; readonly idempotencyKey?: string },
-): Question<Reply<DataRecord>> => ({
+interface Creation extends Target {
+  readonly object: Fields;
+  /** A second try with the same key doesn't make a second record. */
+  readonly idempotencyKey?: string;
+  readonly typed?: Typed;
+}
+export const createObject = (baseURL: string, { object, idempotencyKey, typed, ...target }: Creation): Question<Reply<DataRecord>> => ({
   type: 'CREATE_OBJECT',
   payload: () => request(target.datasourceId, buildURL(baseURL, target), 'POST', object, idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : undefined),
-  meta: { datasourceId: target.datasourceId, tableId: target.tableId },
+  meta: { datasourceId: target.datasourceId, tableId: target.tableId, typed },
 });
 
 export const updateObject =

@@ -50,7 +50,7 @@ export const uploadImage = (baseURL: string, routeKey: string, id: string, filen
 export const uploadFile = (baseURL: string, routeKey: string, id: string, filename: string, data: string) =>
   upload(baseURL, routeKey, id, { filename, data }, { filename });
 
-/** Values live as long as their route is on the stack. Those from before a restart wait until their screen opens again. */
+/** Values live as long as their route is on the stack. Those from before a restart, or of a creation that failed later, wait until their screen opens again. */
 export function formInputs(state: FormInputs = {}, event: PlainEvent, before: RouteStack, routes: RouteStack): FormInputs {
   const kept = before === routes ? state : keepOnly(state, before, routes);
   // A field writes what was typed when it goes away, and by then its route may be gone.
@@ -76,6 +76,10 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
       const { url, size } = event.payload.request?.data ?? {};
       const stored = 'preview' in meta.shown ? url : { url, filename: meta.filename, size };
       return write(state, meta.routeKey, 'values', { [meta.id]: event.error ? meta.shown.replaced : stored });
+    }
+    case 'CREATE_OBJECT_REJECTED': {
+      const { routeKey, values } = meta?.typed ?? {};
+      return routeKey ? write(state, routeKey, 'values', { ...values, ...state[routeKey]?.values }) : state;
     }
     default:
       return state;

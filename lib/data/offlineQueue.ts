@@ -15,8 +15,11 @@ type Write = Pick<Change, 'datasourceId' | 'tableId' | 'objectId' | 'object'> & 
 export interface OfflineQueue {
   /** "kept": nobody answered, and the change will be sent later. It fails when the server refuses the change. */
   readonly push: (kind: Change['kind'], write: Write) => Promise<Outcome>;
-  /** For requests that build on the changes so far: lasts until those have been sent, or can't be for now, and no longer than any other request. */
-  readonly caughtUp: () => Promise<void>;
+  /**
+   * For requests that build on the changes so far: lasts until those have been sent, or can't be for now, and no longer than any other
+   * request. Tells whether none waits any more.
+   */
+  readonly caughtUp: () => Promise<boolean>;
   /** Somebody has answered a request. The first answer after a silence sends what waits. */
   readonly heard: () => void;
 }
@@ -161,7 +164,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     );
 
   async function caughtUp() {
-    if (!entries.length) return;
+    if (!entries.length) return true;
     const earlier = [...entries];
     // The attempt under way may have been about to end when the latest changes came.
     const isMissed = (entry: Entry) => !entry.kept && entries.includes(entry);
@@ -169,6 +172,7 @@ export function createOfflineQueue({ dispatch, getState, subscribe }: Omit<AppSt
     let patience: ReturnType<typeof setTimeout>;
     await Promise.race([sent, new Promise(resolve => (patience = setTimeout(resolve, PATIENCE)))]);
     clearTimeout(patience!);
+    return !entries.length;
   }
 
   function heard() {

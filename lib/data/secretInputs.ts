@@ -23,11 +23,11 @@ function passwordsOn(id: string, components: AppDefinition['components']): Reado
 }
 
 /** What was typed and picked, without all that can't be kept in the clear: passwords, files, and uploads that end with the app. Defaults come from the records again. */
-export function withoutSecrets({ formInputs, routes }: State, { components }: AppDefinition): FormInputs {
+export function withoutSecrets({ formInputs }: State, { components }: AppDefinition): FormInputs {
   return Object.fromEntries(
     Object.entries(formInputs).map(([routeKey, { values }]) => {
-      const target = routes.find(({ key }) => key === routeKey)?.target ?? '';
-      const passwords = passwordsOn(target, components);
+      // The route may be gone.
+      const passwords = passwordsOn(routeKey.slice(0, routeKey.indexOf('[')), components);
       const isFit = ([id, value]: [string, unknown]) => !passwords.has(id.slice(id.lastIndexOf('.') + 1)) && !holdsFile(value);
       const lasting = Object.entries(values).map(([id, value]): [string, unknown] => [id, settled(value)]);
       return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults: {} }];

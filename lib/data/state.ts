@@ -14,7 +14,7 @@ export interface Collection {
   readonly ids: readonly Id[];
   /** The rows are values that the server computed over the whole list. */
   readonly isAggregate?: boolean;
-  /** What the user had typed and picked when these were asked for. */
+  /** What narrowed them when they were asked for, as far as that may change. */
   readonly answers?: string;
 }
 

@@ -28,7 +28,12 @@ export interface RequestAction<T = any> {
 /** One that can be asked again. */
 export interface Question<T = any> extends RequestAction<T> {
   readonly payload: () => Promise<T>;
-  readonly meta: { readonly datasourceId: string; readonly tableId?: string };
+  readonly meta: { readonly datasourceId: string; readonly tableId?: string; readonly typed?: Typed };
+}
+/** What stood on the screen where a record was made. It comes back there if that fails after the user has left. */
+export interface Typed {
+  readonly routeKey: string;
+  readonly values: { readonly [inputId: string]: unknown };
 }
 export type Thunk<T> = (dispatch: Dispatch, getState: () => State, tools: Tools) => T;
 export interface Tools {

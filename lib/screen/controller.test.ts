@@ -6,7 +6,7 @@ import type { Route } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { getCurrentToast } from '../data/toasts.ts';
+import { getCurrentToast, removeToast } from '../data/toasts.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import type { Binding, BindingSource } from '../definition/binding.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
@@ -143,6 +143,17 @@ test('a list that listens is asked for again while its screen is on top, and onl
   await pollsAreAsked(0);
 });
 
+test('a screen on which the phone has slept asks for everything again', async () => {
+  await ready(start('searched'));
+  vi.advanceTimersByTime(10_000);
+  await quiet();
+  expect(calls('GET')).toBe(1);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  vi.advanceTimersByTime(10_000);
+  clock.mockRestore();
+  await soon(() => expect(calls('GET')).toBe(2));
+});
+
 test('what is typed asks for the list that it filters, and for nothing else', async () => {
   const controller = start('searched');
   await ready(controller);
@@ -219,7 +230,7 @@ test('a screen that opens again without a connection still has its rows, but not
   await soon(() => expect(paging.get('found')).toEqual({ loading: false, failed: true, ended: false }));
 });
 
-test('a screen that waits for a record says so when nobody answers, but not for one lost reply', async () => {
+test('a screen says when nobody answers, but not for one lost reply', async () => {
   let lost = 1;
   line.fault = () => (lost-- > 0 ? 'reply lost' : undefined);
   go('named', { 'db.notes': 1 });
@@ -232,6 +243,10 @@ test('a screen that waits for a record says so when nobody answers, but not for 
   expect(controller.loaded).toBe(false);
   line.fault = () => undefined;
   await soon(() => expect(controller.loaded).toBe(true));
+  dispatch(removeToast());
+  line.fault = () => 'unreachable';
+  void controller.setDirty();
+  await soon(() => expect(getCurrentToast(services.getStore().getState())?.body).toMatch('No connection'));
 });
 
 test.each([

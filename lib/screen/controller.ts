@@ -16,6 +16,8 @@ import { complete, type Refusal, Requests, waiting } from './requests.ts';
 import { usesLocation } from './search.ts';
 
 const POLL = 10_000;
+/** Between two polls this passes only while the device sleeps. */
+const SLEEP = 3 * POLL;
 
 /** The screen that was last on top, of each store. */
 const latest = new WeakMap<AppStore, ScreenController>();
@@ -46,6 +48,7 @@ export class ScreenController {
   /** How many notifications had called for the screen when it was last on top. */
   private calls?: number;
   private poll?: ReturnType<typeof setInterval>;
+  private polled = 0;
   private activation?: ReturnType<typeof setTimeout>;
   /** What has failed is asked for again after this pause. */
   private again?: ReturnType<typeof setTimeout>;
@@ -110,8 +113,17 @@ export class ScreenController {
     // The screen beneath is set up too, when the one above it leaves.
     if (this.onTop) latest.set(this.services.getStore(), this);
     this.settingUp = true;
-    this.poll ??= setInterval(() => this.requests.poll(), POLL);
+    this.polled = Date.now();
+    this.poll ??= setInterval(() => this.keepUp(), POLL);
     this.askAgain('Screen::setup');
+  }
+
+  /** Asks for the lists that listen for changes, and for everything after a sleep: what shows is as old as that. */
+  private keepUp() {
+    const hasSlept = Date.now() - this.polled > SLEEP;
+    this.polled = Date.now();
+    if (hasSlept) this.askAgain('Screen::handleRefresh');
+    else this.requests.poll();
   }
 
   readonly refresh = () => {
@@ -190,8 +202,8 @@ export class ScreenController {
     const { dispatch, getState } = this.services.getStore();
     if (this.settingUp) this.findRefusal(failed);
     if (!isScreenAnswered(getState(), this.route.key)) dispatch(screenAnswered(this.route.key));
-    if (!this.settingUp) return;
     if (failed) return this.sayMissing();
+    if (!this.settingUp) return;
     this.settingUp = false;
     this.round++;
     this.activation ??= setTimeout(() => {
@@ -211,10 +223,14 @@ export class ScreenController {
     if (refusal || !failed) this.refusal = refusal;
   }
 
-  /** Lists say in their place that they could not be loaded. A screen that waits for a single record would only look stuck. */
+  /**
+   * A screen that waits for a single record would only look stuck, so that is told for as long as it lasts. Any other looks as it always
+   * does, and may be old: that is told once in a silence.
+   */
   private sayMissing() {
-    const isStuck = !this.loaded && this.onTop && this.requests.lacksRecord();
-    if (isStuck && isLongSilence(this.pause, this.asked)) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
+    const isStuck = !this.loaded && this.requests.lacksRecord();
+    const isDue = isStuck ? isLongSilence(this.pause, this.asked) : this.pause === 2 * FIRST_PAUSE;
+    if (this.onTop && isDue) this.services.getStore().dispatch(triggerToast(SCREEN_UNAVAILABLE));
   }
 
   private async visit() {

@@ -21,7 +21,9 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
   const ifHere = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isFalse, ...pieces));
   const ifLeft = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isTrue, ...pieces));
 
-  const checkIn = outlined('Check in', update(performer, { CheckedIn: true, CheckinTime: now, CheckedOut: false, CheckoutTime: null }), small);
+  // A check-in may be sent hours later. By then somebody else may have sent the child home, and that has to stand.
+  const stay = update(performer, { CheckedOut: false, CheckoutTime: null }).when(CheckedOut.isTrue);
+  const checkIn = outlined('Check in', [stay, update(performer, { CheckedIn: true, CheckinTime: now })], small);
   const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
   const takeBack = (onPress: Actions) =>
     icon('undo', {
