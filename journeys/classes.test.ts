@@ -23,8 +23,11 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.see('Monday - 4:30 PM', 'Active', 'Beatrix Underwood');
 
   await admin.tap('Manage students');
+  const next = async () => (await admin.control('Hana Abara').boundingBox())!.y;
+  const place = await next();
   await admin.tap('Finn Abara');
   await admin.see('1 student');
+  expect(await next()).toBe(place);
   await admin.tap('Hana Abara');
   await admin.see('2 students');
   await admin.tap('back');

@@ -54,6 +54,7 @@ test('a mother is let in at the stage door, and finds herself with her children'
     await studio.open(admin, 'adminHome');
     await admin.tap('Students');
     await admin.fill({ Search: child });
+    await admin.text('Recently added').waitFor({ state: 'hidden' });
     await admin.tap(child);
     await admin.tap('Users');
     await admin.see('ada@quill.example', others);
@@ -72,6 +73,7 @@ test('who is blocked stays out, until somebody approves them after all', async (
   const answered = admin.page.waitForResponse(reply => reply.request().method() === 'PUT');
   await admin.tap('Block Leila Okafor');
   await answered;
+  await admin.see('Blocked');
   const leila = await studio.visit('unapproved@north.example');
   await leila.see("The Studio Code in your account doesn't match");
   await admin.tap('Leila Okafor');

@@ -67,6 +67,7 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.tap('back');
   await admin.fill({ Search: 'noemi vogt' });
   await admin.see('No Results');
+  await admin.text('Recently added').waitFor({ state: 'hidden' });
   await admin.fill({ Search: 'noemi vogel' });
   await admin.control('Noemi Vogel-Lind').last().click();
 

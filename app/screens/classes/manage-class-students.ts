@@ -26,9 +26,10 @@ export default screen('manageClassStudents', () => ({
       label(theClass.Students.counted('student', 'students')),
       caption(['Season start: ', studio.StartOfDanceSeason.as('dateOnlyYearNumberLong'), ', end: ', studio.EndOfDanceSeason.as('dateOnlyRelative')]),
     ),
-    heading('In this class'),
-    students(theClass.Students, 'class-students', 'No students so far'),
     heading('All students'),
     students(studio.Students, 'studio-students', 'No students so far'),
+    // Above the others, it would push them away from the finger with every tick.
+    heading('In this class'),
+    students(theClass.Students, 'class-students', 'No students so far'),
   ],
 }));

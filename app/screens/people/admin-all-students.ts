@@ -6,7 +6,7 @@ import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { caption, heading, headline, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, hoursAgo, ownStudio, type RecordOf, Test, user } from '../../builders/sources.ts';
+import { all, hoursAgo, ownStudio, type RecordOf, Test, typed, user } from '../../builders/sources.ts';
 
 const students = all('Students').where(student => [ownStudio(student)]);
 const recent = students.where(student => [student.CreatedAt.after(hoursAgo(12))]);
@@ -26,8 +26,9 @@ export default screen('adminAllStudents', () => ({
     headline(students.counted('student', 'students')),
     sideBySide(outlined('Inactive', open('inactiveStudents')), when(user.IsOwner.isTrue, outlined('Import status', open('spreadsheetImportStatus')))),
     searchBox(),
+    // "No Results" here would stand above those whom a search does find.
     when(
-      recent.count.over(0),
+      recent.where(student => [student.Name.contains(typed('search'))]).count.over(0),
       heading('Recently added'),
       list(recent, {
         ...shared,

@@ -1,13 +1,19 @@
+import { actionRow } from '../../builders/actionRow.ts';
 import { open, push, update } from '../../builders/actions.ts';
 import { appBar, tabBar } from '../../builders/bars.ts';
 import { colors } from '../../builders/colors.ts';
-import { simpleList } from '../../builders/lists.ts';
+import { icon } from '../../builders/library.ts';
+import { list } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
-import { centred, column } from '../../builders/objects.ts';
+import { caption, centred, column, heading, round, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { type RecordOf, user } from '../../builders/sources.ts';
 import { waiting } from '../../builders/waiting.ts';
 import { studioLogo } from './parts.ts';
+
+/** No studio has this code. */
+const blocked = 'x';
+const block = (u: RecordOf<'Users'>) => update(u, { Approved: false, CompanyCode: blocked });
 
 /** With the code too: whoever was blocked has lost it, and would still be kept out. */
 const approve = (u: RecordOf<'Users'>) => [
@@ -21,17 +27,17 @@ export default screen('admitting', () => ({
   body: [
     studioLogo(),
     column({}, centred('Click on name to approve.'), centred('Click on the red block circle to block.', { color: colors.quiet })),
-    simpleList(waiting, {
+    heading('New Users'),
+    // Who is blocked stays here, to be let in after all.
+    list(waiting, {
       by: u => u.LastName,
       paged: true,
-      header: 'New Users\u00a0',
-      each: u => ({
-        title: nameOf(u),
-        text: u.ParticipatingStudents,
-        picture: u.ProfilePicture,
-        tap: approve(u),
-        right: { icon: 'block', iconColor: '#f60606', onPress: update(u, { Approved: false, CompanyCode: 'x' }) },
-      }),
+      gap: 0,
+      each: u =>
+        actionRow(approve(u), round(u.ProfilePicture, 40), nameOf(u), caption(u.ParticipatingStudents, { multiline: false }), [
+          when(u.CompanyCode.is(blocked), caption('Blocked')),
+          when(u.CompanyCode.isNot(blocked), icon('block', { iconColor: '#f60606', label: ['Block ', ...nameOf(u)], onPress: block(u) })),
+        ]),
       empty: 'No new users at this time.',
     }),
   ],
