@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { Touch } from '../../../kit/Touch.tsx';
 import { branding, radius, shade, size, space } from '../../../tokens.ts';
@@ -75,9 +75,15 @@ export function Month({ month, selected, minDate = '', maxDate, counts, cellHeig
             );
             const cell = [styles.day, { minHeight: Math.max(size.touch, cellHeight) }, chosen && { borderColor: activeColor }];
             return open ? (
-              <Press key={day} label={dayTitle(day, look.language) + (count ? ` (${count})` : '')} selected={chosen} action={() => onDay(day)} style={cell}>
+              <ActionTouch
+                key={day}
+                label={dayTitle(day, look.language) + (count ? ` (${count})` : '')}
+                selected={chosen}
+                action={() => onDay(day)}
+                style={cell}
+              >
                 {content}
-              </Press>
+              </ActionTouch>
             ) : (
               <View key={day} style={cell}>
                 {content}

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, type TextStyle, View } from 'react-native';
-import { Press } from '../../../kit/Press.tsx';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { branding, radius } from '../../../tokens.ts';
 import type { Piece } from '../events.ts';
@@ -62,7 +62,7 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
     return format24h ? text.slice(11) : `${String(hour % 12 || 12).padStart(2, '0')}:${minute} ${hour < 12 ? 'AM' : 'PM'}`;
   };
   return (
-    <Press
+    <ActionTouch
       action={onPress}
       spinner={look.eventTextColor}
       style={[styles.event, { top, height, left: `${left * 100}%`, width: `${width * 100}%`, backgroundColor: look.eventBgColor }]}
@@ -81,7 +81,7 @@ function EventBox({ event, top, height, left, width, format24h, onPress, ...look
           {time(event.start)} - {time(event.end)}
         </Text>
       )}
-    </Press>
+    </ActionTouch>
   );
 }
 

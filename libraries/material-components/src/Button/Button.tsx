@@ -1,8 +1,8 @@
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { contrast } from '../../../kit/colors.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { given } from '../../../kit/given.ts';
-import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { branding, elevation, radius, size, space } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
@@ -27,7 +27,7 @@ export function Button({ additionalState1, additionalState2, ...own }: Props) {
   };
   const raised = custom?.enabled ? `${custom.x ?? 0}px ${custom.y ?? 0}px ${custom.size ?? 0}px ${custom.color}` : shadow ? elevation.button : undefined;
   return (
-    <Press
+    <ActionTouch
       action={action}
       spinner={color}
       hover={hover}
@@ -39,6 +39,6 @@ export function Button({ additionalState1, additionalState2, ...own }: Props) {
       <Text kind="button" color={color} center style={[{ flexShrink: 1 }, styles?.text]}>
         {upperCase ? text.toUpperCase() : text}
       </Text>
-    </Press>
+    </ActionTouch>
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Picture } from '../../../kit/Picture.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { branding, elevation, radius, shade, size, space } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';
@@ -33,7 +33,7 @@ export const Card = memo(function Card({ item, look = {}, small }: Props) {
   const buttons = [button1, button2].filter(button => button?.enabled);
   return (
     <View style={sheet}>
-      <Press action={item.onPress}>
+      <ActionTouch action={item.onPress}>
         {media?.position !== 'bottom' && picture}
         <View style={styles.texts}>
           {title?.enabled && (
@@ -53,7 +53,7 @@ export const Card = memo(function Card({ item, look = {}, small }: Props) {
           )}
         </View>
         {media?.position === 'bottom' && picture}
-      </Press>
+      </ActionTouch>
       {icons.length + buttons.length > 0 && (
         <View style={styles.foot}>
           {buttons.map((button, i) => (

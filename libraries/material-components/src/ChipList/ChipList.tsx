@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { branding, radius, size, space } from '../../../tokens.ts';
 import { Loading } from '../list/ListEnd.tsx';
@@ -13,12 +13,12 @@ export function ChipList({ items, color = branding.primary }: PropsOf<typeof man
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
       {items.map(({ id, text, icon, onPress }) => (
-        <Press key={id} action={onPress} spinner={color} style={[styles.chip, { borderColor: color }]} inner={styles.line}>
+        <ActionTouch key={id} action={onPress} spinner={color} style={[styles.chip, { borderColor: color }]} inner={styles.line}>
           <Glyph name={icon} size={20} color={color} />
           <Text kind="label" color={color} numberOfLines={1} style={{ flexShrink: 1 }}>
             {text}
           </Text>
-        </Press>
+        </ActionTouch>
       ))}
     </View>
   );

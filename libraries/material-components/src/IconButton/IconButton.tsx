@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { given } from '../../../kit/given.ts';
-import { Press } from '../../../kit/Press.tsx';
 import { spoken } from '../../../kit/spoken.ts';
 import type { ToggleProps } from '../../../kit/useToggle.ts';
 import { branding } from '../../../tokens.ts';
@@ -31,9 +31,9 @@ export const IconButton = ({ iconType, icon, color = branding.primary, onPress, 
       <IconToggle activeColor={color} inactiveColor={color} {...given(toggle)} label={[label, of].filter(Boolean).join(' ')} />
     </View>
   ) : (
-    <Press action={onPress} label={spoken(icon, { label, of })} spinner={spinner} style={style} inner={styles.center}>
+    <ActionTouch action={onPress} label={spoken(icon, { label, of })} spinner={spinner} style={style} inner={styles.center}>
       <Glyph name={icon} color={color} />
-    </Press>
+    </ActionTouch>
   );
 
 const styles = StyleSheet.create({ center: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Picture } from '../../../kit/Picture.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { IconButton } from '../IconButton/IconButton.tsx';
 import type { ImageListProps } from './ImageList.tsx';
@@ -28,7 +28,7 @@ export const Cell = memo(function Cell({ item, width }: { readonly item: Item; r
     : { borderBottomLeftRadius: rounding, borderBottomRightRadius: rounding };
   return (
     <View style={{ height }}>
-      <Press action={item.onPress} label={title?.text} spinner="#fff" style={StyleSheet.absoluteFill}>
+      <ActionTouch action={item.onPress} label={title?.text} spinner="#fff" style={StyleSheet.absoluteFill}>
         <View style={[StyleSheet.absoluteFill, shadow && { borderRadius: rounding, boxShadow: '1px 1px 3px rgba(0, 0, 0, 0.15)' }]}>
           <Picture
             source={image}
@@ -48,7 +48,7 @@ export const Cell = memo(function Cell({ item, width }: { readonly item: Item; r
             {title.subtitlePosition === 'below' && <Subtitle {...title} />}
           </View>
         )}
-      </Press>
+      </ActionTouch>
       {icon?.enabled && icon.icon && (
         <IconButton {...icon} of={title?.text} style={[styles.icon, iconAtTop ? { top: 3, right: 3 } : { bottom: 2, right: 2 }]} />
       )}

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Picture } from '../../../kit/Picture.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { spoken } from '../../../kit/spoken.ts';
 import { Text } from '../../../kit/Text.tsx';
 import { radius, shade, size, space } from '../../../tokens.ts';
@@ -28,16 +28,16 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
   return (
     <View style={styles.row}>
       {leftAction && (
-        <Press
+        <ActionTouch
           action={leftAction}
           label={spoken(leftSection.type === 'icon' ? leftSection.icon : 'photo', { label: leftSection.label, of: name })}
           style={{ marginLeft: space.l - BESIDE }}
           inner={{ alignItems: 'center' }}
         >
           {left}
-        </Press>
+        </ActionTouch>
       )}
-      <Press action={item.onPress} style={styles.main} inner={[styles.line, { paddingLeft: leftAction ? space.m - BESIDE : space.l }]}>
+      <ActionTouch action={item.onPress} style={styles.main} inner={[styles.line, { paddingLeft: leftAction ? space.m - BESIDE : space.l }]}>
         {!leftAction && left}
         <View style={styles.texts}>
           <Text numberOfLines={firstLine?.titleLineNum ?? 1} style={firstLine?.styles?.text}>
@@ -50,7 +50,7 @@ export const Row = memo(function Row({ item, dividerType = 'inset', dividerColor
           )}
         </View>
         {decorates && <Glyph name={right.icon} color={right.iconColor} />}
-      </Press>
+      </ActionTouch>
       {right?.enabled && !decorates && <IconButton {...right} color={right.iconColor} of={name} style={styles.right} />}
       {dividerType !== 'none' && (
         <View style={[styles.divider, { left: dividerType === 'full' ? 0 : left ? space.l + PICTURE + space.m : space.l, backgroundColor: dividerColor }]} />

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { oneLine, Text } from '../../../kit/Text.tsx';
 import { branding, elevation, size, space } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
@@ -30,7 +30,7 @@ export function TabNavigator({ activeTab, activeColor = branding.primary, inacti
         const { label, icon, action, styles } = tabs[key]!;
         const color = key === activeTab ? activeColor : inactiveColor;
         return (
-          <Press
+          <ActionTouch
             key={key}
             role="tab"
             selected={key === activeTab}
@@ -43,7 +43,7 @@ export function TabNavigator({ activeTab, activeColor = branding.primary, inacti
             <Text kind="caption" color={color} {...oneLine} style={styles?.label ?? { fontSize: 11 }}>
               {label}
             </Text>
-          </Press>
+          </ActionTouch>
         );
       })}
     </View>

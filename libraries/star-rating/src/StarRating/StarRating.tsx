@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { ActionTouch } from '../../../kit/ActionTouch.tsx';
 import { Glyph } from '../../../kit/Glyph.tsx';
-import { Press } from '../../../kit/Press.tsx';
 import { useChanges } from '../../../kit/useChanges.ts';
 import { size } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
@@ -23,9 +23,9 @@ export function StarRating({ rating, editable = false, ratingEditable, numberOfS
         const glyph = <Glyph key={i} name={icon} size={starSize} color={set ? look.activeColor : look.inactiveColor} />;
         if (!pressable) return glyph;
         return (
-          <Press key={i} label={i ? `${i + 1} stars` : '1 star'} action={() => handleChange(i + 1)} style={styles.star} inner={{ alignItems: 'center' }}>
+          <ActionTouch key={i} label={i ? `${i + 1} stars` : '1 star'} action={() => handleChange(i + 1)} style={styles.star} inner={{ alignItems: 'center' }}>
             {glyph}
-          </Press>
+          </ActionTouch>
         );
       })}
     </View>

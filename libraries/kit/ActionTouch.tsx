@@ -13,7 +13,7 @@ interface Props extends Omit<TouchProps, 'onPress' | 'busy'> {
 }
 
 /** Runs an action once per tap and shows that it runs, without a change of size. Only drawn when there is no action. */
-export function Press({ action, spinner, inner, style, children, ...touch }: Props) {
+export function ActionTouch({ action, spinner, inner, style, children, ...touch }: Props) {
   const [running, setRunning] = useState(false);
   const [waiting, setWaiting] = useState(false);
   const [once] = useState(() => createGuard(setWaiting));
