@@ -94,13 +94,13 @@ test('an assistant takes attendance, and reads neither reports nor what instruct
   for (const way of ['Progress reports', 'Instructor notes']) expect(await assistant.control(way).count()).toBe(0);
   await assistant.tap('Take attendance');
   const buttons = assistant.page.getByRole('button', { name: 'Present' });
-  await buttons.first().waitFor();
-  const open = await buttons.count();
+  const waiting = assistant.page.getByRole('button', { name: /^Present: Alexandria/ });
+  await waiting.waitFor();
   // Beside both buttons this name takes a line more than beside a word. The thumb is on its way to the next row.
   const next = async () => (await buttons.nth(1).boundingBox())!.y;
   const before = await next();
-  await assistant.page.getByRole('button', { name: /^Present: Alexandria/ }).click();
-  await expect.poll(() => assistant.page.getByRole('button', { name: 'Absent' }).count()).toBe(open - 1);
+  await waiting.click();
+  await assistant.page.getByRole('button', { name: /^Edit Alexandria.+: Present$/ }).waitFor();
   expect(await next()).toBe(before);
 
   const desk = await studio.as('assistant@north.example');
