@@ -86,12 +86,11 @@ test('two volunteers look after a room: both know who is there, in the basement 
   await toRoom(volunteer, 'Green Room');
   await toRoom(second, 'Green Room');
   const checkIn = volunteer.control('Check in');
-  const waiting = await checkIn.count();
   expect(await volunteer.text(/Southern/).count()).toBe(0);
   await checkIn.first().click();
   await volunteer.see(/^In\s/);
   await second.see(/^In\s/);
-  expect(await second.control('Check in').count()).toBe(waiting - 1);
+  expect(await second.control('Check out').count()).toBe(1);
 
   await onPurpose(volunteer);
   await volunteer.control('Check out').click();
@@ -101,7 +100,7 @@ test('two volunteers look after a room: both know who is there, in the basement 
   await volunteer.control('Check out').waitFor();
   await onPurpose(volunteer);
   await takeBack.click();
-  await expect.poll(() => checkIn.count()).toBe(waiting);
+  await volunteer.control('Check out').waitFor({ state: 'detached' });
   await expect.poll(present).toBe(0);
 
   await volunteer.control('Dev Jensen').click();
