@@ -18,6 +18,8 @@ export const studioDances = {
   by: (dance: RecordOf<'Dances'>) => dance.NameOfDance,
   paged: true,
 };
+/** "7. Snowfall": a dance in its place of a show. The show order keeps a name of its own, also when the dance is gone. */
+export const entryName = ({ OrderNumber, DanceName }: RecordOf<'ShowOrderEntries'>, name = DanceName) => [OrderNumber.grouped, '.\u00a0', name];
 /** "Snow sacks (7)" */
 export const countedProp = ({ Title, Quantity }: RecordOf<'Props'>) => [Title, '\u00a0(', Quantity.grouped, ')'];
 

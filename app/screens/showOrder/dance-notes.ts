@@ -8,8 +8,7 @@ import { pill } from '../../builders/notes.ts';
 import { caption, column, heading, label, pressable, row, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf, typed, user } from '../../builders/sources.ts';
-import { eventHead } from '../../builders/subjects.ts';
-import { entryName } from './entry-parts.ts';
+import { entryName, eventHead } from '../../builders/subjects.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
 

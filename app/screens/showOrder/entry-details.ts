@@ -7,8 +7,8 @@ import { divider, label, picture, row, when } from '../../builders/objects.ts';
 import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
+import { entryName } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { entryName } from './entry-parts.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
 const ofEvent = event.Dances.where(dance => [dance.is(entry.Dance)]);

@@ -5,10 +5,9 @@ import { centred, heading, pressable, row, section, when } from '../../builders/
 import type { Piece, Pieces } from '../../builders/pieces.ts';
 import { except, only } from '../../builders/roles.ts';
 import type { RecordOf } from '../../builders/sources.ts';
+import { entryName } from '../../builders/subjects.ts';
 
 type Entry = RecordOf<'ShowOrderEntries'>;
-
-export const entryName = ({ OrderNumber, DanceName }: Entry) => [OrderNumber.grouped, '.\u00a0', DanceName];
 
 /** Where the crew can open an entry by its heading: alone that doesn't look like a way on. */
 export const entryHeading = (entry: Entry) =>

@@ -8,8 +8,8 @@ import { captioned, detail, subject } from '../../builders/notes.ts';
 import { caption, centred, column, row, section, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
+import { entryName } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { entryName } from './entry-parts.ts';
 
 const [entry, participant] = [given('ShowOrderEntries'), given('DanceRosterParticipants')];
 const { QuickChangeSide: side, QuickChangeComments: comments, QuickChangeNextDance: next } = participant;

@@ -7,7 +7,7 @@ import { info } from '../../builders/notes.ts';
 import { centred, column, heading, headline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type RecordOf } from '../../builders/sources.ts';
-import { entryName } from './entry-parts.ts';
+import { entryName } from '../../builders/subjects.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
 const quantity = ({ QuickChangesQty }: RecordOf<'ShowOrderEntries'>) => QuickChangesQty.counted('quick change', 'quick changes');

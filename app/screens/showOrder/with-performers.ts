@@ -10,9 +10,9 @@ import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
-import { eventHead } from '../../builders/subjects.ts';
+import { entryName, eventHead } from '../../builders/subjects.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { entryHeading, entryName, forCrew, intermission } from './entry-parts.ts';
+import { entryHeading, forCrew, intermission } from './entry-parts.ts';
 
 const event = given('Events');
 const { ShowOrderEntries: entries, DanceRosterParticipants: participants } = event;
