@@ -24,8 +24,9 @@ export function belongsToAnother(control: object, { pageX: x, pageY: y, pointerT
   if (x === undefined || y === undefined || detail === 0) return false;
   const time = Date.now();
   const isHere = Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
-  const isAgain = isHere && (pointerType === 'mouse' && !deliberate ? detail > 1 : time - last.time < (deliberate ? ON_PURPOSE : ONE_TAP));
-  const belongs = isAgain && control !== last.control;
+  const pause = time - last.time;
+  const isSoon = deliberate ? pause < ON_PURPOSE : pointerType === 'mouse' ? detail > 1 : pause < ONE_TAP;
+  const belongs = isHere && isSoon && control !== last.control;
   // However often it is pressed in a row, it is all about the first one.
   last = { control: belongs ? last.control : control, time, x, y };
   return belongs;
