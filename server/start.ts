@@ -81,9 +81,10 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   app.use('/uploads/*', compress());
   app.route('/uploads', uploadRoutes(uploads));
   app.use(limitBody(2 ** 20, 'This is too much at once.'));
-  app.use(async (_, next) => {
+  app.use(async ({ req }, next) => {
     await next();
-    deleteUnusedFiles();
+    // Reads are most of all requests, and leave no file behind.
+    if (req.method !== 'GET') deleteUnusedFiles();
   });
   app.route(`/databases/${datasourceId}/tables`, recordRoutes(services));
   app.route(`/databases/${datasourceId}/sessions`, sessionRoutes(services));
