@@ -117,7 +117,8 @@ test('two volunteers look after a room: both know who is there, in the basement 
   expect(await volunteer.text(/performers$/).count()).toBe(0);
   await volunteer.follow(['Green Room', /^In\s/]);
   // By the time the check-in arrives, they have been sent home upstairs.
-  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, { CheckedOut: true })));
+  const sentHome = { CheckedOut: true, CheckoutTime: new Date().toISOString() };
+  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, sentHome)));
   await volunteer.page.context().setOffline(false);
   await expect.poll(present).toBe(1);
   expect((await read()).filter(one => !one[of('CheckedOut')])).toEqual([]);
@@ -156,6 +157,8 @@ test('children stand by their names, and a second touch on the same spot changes
   for (const [control, isIn, isOut] of [
     ['Check in', true, false],
     ['Check out', true, true],
+    ['Check in', true, false],
+    ['Take back', true, true],
     ['Take back', true, false],
     ['Take back', false, false],
   ] as const) {

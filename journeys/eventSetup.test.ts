@@ -104,7 +104,6 @@ test('a new event gets its classes, performers, dances and roster, step by step'
   await admin.tap('back');
   await finish(admin, 'Finish Adding Dances?', 'Finish');
 
-  await prepareRoster(admin);
   await admin.tap('Dance roster');
   await admin.see('9 participants');
   await admin.tap('Snowfall');
@@ -158,7 +157,8 @@ test('whoever leaves a dance is marked on its roster until somebody removes them
 });
 
 test('classes that are opened again open the later steps, and performers keep their rooms', async () => {
-  const [show] = (await (await studio.as('admin@north.example')).all('Events')).filter(event => event[fieldId('Events', 'NameOfEvent')] === 'The Snow Queen');
+  const office = await studio.as('admin@north.example');
+  const [show] = (await office.all('Events')).filter(event => event[fieldId('Events', 'NameOfEvent')] === 'The Snow Queen');
   const before = await rooms(show.id);
   const admin = await studio.visit('admin@north.example');
   await admin.tap('Admin');
@@ -179,7 +179,11 @@ test('classes that are opened again open the later steps, and performers keep th
   await admin.tap('Ember');
   await admin.see('7 dances added');
   await admin.tap('back');
+  const known = await onRoster('Snowfall', show.id);
+  const [dance] = (await office.all('Dances')).filter(one => one[fieldId('Dances', 'NameOfDance')] === 'Snowfall');
+  await office.create('Students', { Name: 'Nia New', Studio: show[fieldId('Events', 'Studio')], Dances: [dance.id], Events: [show.id] });
   await finish(admin, 'Finish Adding Dances?', 'Finish');
+  expect(await onRoster('Snowfall', show.id)).toBe(known + 1);
   expect(await onRoster('Ember', show.id)).toBeGreaterThan(0);
   await prepareRoster(admin);
   expect(await onRoster('Ember', show.id)).toBe(0);

@@ -68,8 +68,10 @@ test('staff find the quick changes, none across the intermission, and their comm
   const entry = (await office.all('ShowOrderEntries')).find(one => one[fieldId('ShowOrderEntries', 'DanceName')] === 'Midnight Express');
   const staff = await studio.visit('staff@north.example');
   await toShow(staff, 'The Snow Queen');
-  await staff.follow(['settings', 'Event Set-up'], ['Quickchanges', '2. Midnight Express'], ['back', 'Event Set-up']);
+  await staff.follow(['settings', 'Event Set-up'], ['Quick changes', '2. Midnight Express']);
   await office.change('ShowOrderEntries', entry.id, { IntermissionAfter: true });
+  await office.change('Events', entry[fieldId('ShowOrderEntries', 'Event')], { QuickChangesSkipped: false });
+  await staff.follow(['back', 'Skip']);
 
   const search = () => staff.follow(['Quick changes', 'Press the button below to start calculation'], ['Start', /^Execution complete/], ['Ok', 'Event Set-up']);
   const toPerformer = () => staff.follow(['Quickchanges', '5. Ember'], ['6. Paper Boats', '1 quick change'], ['Mei Castillo', 'Quick Change']);

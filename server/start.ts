@@ -71,7 +71,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   const services: Services = { definition, folder, uploads, database, records, users, sessions, pushes, rules, actions, identify };
 
   const app = new Hono();
-  app.use(cors({ origin: '*', maxAge: 86_400 }));
+  app.use(cors({ origin: '*', exposeHeaders: ['Date'], maxAge: 86_400 }));
   app.onError((error, context) => {
     if (error instanceof Refusal) return context.json(error.body, error.status);
     console.error(error);

@@ -23,7 +23,7 @@ export interface Reply {
 
 /** In kilobytes: what a phone gets at once backstage, where the network is bad. */
 export const LARGEST = 100;
-/** Those that need more, and why. */
+/** The screens that need more, and why. */
 export const exceptions: { readonly [K in ScreenKey]?: string } = {
   eventBackstageLocations: 'the device counts who is in each room: for a number the server knows no rows. Compressed it is 20 KB',
   chooseLocation: 'the same',
@@ -32,6 +32,7 @@ export const exceptions: { readonly [K in ScreenKey]?: string } = {
   eventDancesSelect: 'the same with dances',
   showOrderWithPerformers: 'on show night all of it has to be on the phone before that is out of reach',
   showOrderWithPerformers2: 'the same list',
+  eventCheckInList: 'the same evening: whoever has no connection at the door still finds everybody. Compressed it is 57 KB',
   eventDanceNotesList: 'the same evening: in pages the last dances would come only once the notes beneath them are read',
   eventAllStudents: 'whether a class takes part in the event stands in the events of each class, and those come along',
   facilityLocationsLog: 'which record of a location is the latest shows only among all of them',

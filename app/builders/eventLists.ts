@@ -45,14 +45,17 @@ interface EventListOptions extends Head {
   readonly right?: BarIcon;
   /** What the search box says while it is empty. Without it there is none. */
   readonly search?: string;
+  /** The event may change while the page is open. */
+  readonly follows?: boolean;
   readonly body: () => Pieces;
 }
 /** A list about an event. Its head, and the search box, stay in their place while the rows scroll. */
-export const eventList = (key: ScreenKey, { title, left = arrowBack, right, search, body, ...head }: EventListOptions) =>
+export const eventList = (key: ScreenKey, { title, left = arrowBack, right, search, follows, body, ...head }: EventListOptions) =>
   screen(key, () => {
     const room: Piece = band(about(head), search ? gap : []);
     return {
       top: column({}, appBar(title, left, right), band(about(head), search ? searchBox(search) : [])),
+      follows: follows ? event : undefined,
       // The page begins with an unseen copy of the head: however many lines that takes, no row lies beneath it.
       body: [{ ...room, attributes: { ...room.attributes, hidden: true }, layout: { marginTop: -16, marginHorizontal: -16 } }, body()],
     };

@@ -1,3 +1,4 @@
+import { getServerTime } from '../data/clock.ts';
 import { type BindingSource, dataTypes } from '../definition/binding.ts';
 import { toDate, toDay } from '../definition/days.ts';
 import type { Context } from './context.ts';
@@ -26,8 +27,8 @@ export function startOfDay(date: Date): Date {
 /** The time now. An evaluation that reads it is repeated with every change of the store; with `only`, not before the day or the minute is over. */
 export function getNow({ now, read }: Context, only?: 'day' | 'minute'): Date {
   if (now) return now;
-  read(() => (only === 'day' ? startOfDay(new Date()).getTime() : only === 'minute' ? Math.floor(Date.now() / 60_000) : Number.NaN));
-  return new Date();
+  read(() => (only === 'day' ? startOfDay(getServerTime()).getTime() : only === 'minute' ? Math.floor(getServerTime().getTime() / 60_000) : Number.NaN));
+  return getServerTime();
 }
 
 /** Whole days are moved in the calendar, where one may have 23 hours. */

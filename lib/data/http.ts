@@ -1,3 +1,5 @@
+import { compareClocks } from './clock.ts';
+
 export interface Reply<T = any> {
   readonly status: number;
   readonly data: T;
@@ -36,6 +38,7 @@ export interface Call {
 /** One HTTP call. It fails for every status but 200 to 299. */
 export async function send(url: string, { method = 'GET', data, headers, patience = PATIENCE }: Call = {}): Promise<Reply> {
   let reply: Reply;
+  const asked = Date.now();
   try {
     const response = await fetch(url, {
       method: method.toUpperCase(),
@@ -43,6 +46,8 @@ export async function send(url: string, { method = 'GET', data, headers, patienc
       body: data === undefined ? undefined : JSON.stringify(data),
       signal: AbortSignal.timeout(patience),
     });
+    // What was only read may come from a cache, with an old date.
+    if (method !== 'GET') compareClocks(asked, response.headers.get('Date'));
     const text = await response.text();
     const isJSON = text !== '' && response.headers.get('Content-Type')?.includes('json');
     reply = { status: response.status, data: isJSON ? JSON.parse(text) : text };

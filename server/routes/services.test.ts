@@ -115,4 +115,6 @@ test('pages of other origins may ask', async () => {
   expect(reply.headers.get('Access-Control-Allow-Origin')).toBe('*');
   expect(reply.headers.get('Access-Control-Allow-Methods')).toContain('PUT');
   expect(reply.headers.get('Access-Control-Allow-Headers')).toContain('idempotency-key');
+  // Their clocks are set by it.
+  expect((await fetch(server.url)).headers.get('Access-Control-Expose-Headers')).toBe('Date');
 });

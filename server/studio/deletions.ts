@@ -1,7 +1,8 @@
 import type { FieldKey, TableKey } from './keys.ts';
 
 const goes = 'goes';
-const unassigned = { AssignedLocation: null, LocationAssigned: null };
+/** Of performers who have no room any more. */
+export const unassigned = { AssignedLocation: null, LocationAssigned: null };
 
 /**
  * What becomes of the records that a deleted one was linked with, by its relation: they go too, or lose these values.

@@ -32,23 +32,27 @@ const [kim, joy] = ['Kim Lee', 'Joy Lee'].map(Name => draft.add('Students', { Na
 const report = draft.add('ProgressReports', { Student: joy, Studio });
 const attendance = draft.add('AttendanceRecords', { NameOfStudent: 'Joy Lee', Student: joy, Studio });
 const [ember, frost] = [1, 2].map(() => draft.add('Dances', { Students: [kim], Studio })) as [number, number];
-const place = draft.add('LineUpEntries', { NameOfStudent: 'Kim Lee', Dance: ember });
-const cellar = draft.add('BackstageLocations', { Studio });
+const [place, nextPlace] = [ember, frost].map(Dance => draft.add('LineUpEntries', { NameOfStudent: 'Kim Lee', Dance })) as [number, number];
+const [theatre, barn] = [1, 2].map(() => draft.add('Venues', { Studio })) as [number, number];
+const cellar = draft.add('BackstageLocations', { Venue: theatre, Studio });
+const at = (time: string) => `2026-01-16T${time}:00.000Z`;
+const here = (since: string) => ({ CheckedIn: true, CheckedOut: false, CheckinTime: at(since) });
+const left = (since: string) => ({ CheckedOut: true, CheckoutTime: at(since) });
 /** A show in which Kim dances two dances in a row. */
 const addShow = (days: number) => {
   const EndDateTime = new Date(Date.now() + days * 86_400_000).toISOString();
-  const ready = { RequiresBackstageAssignments: true, BackstageStepDone: true, SetupPhaseNumber: 3, QuickChangeResultsReady: true };
-  const Event = draft.add('Events', { EndDateTime, ...ready, Studio });
+  const ready = { RequiresBackstageAssignments: true, BackstageStepDone: true, SetupPhaseNumber: 3, QuickChangesDone: true };
+  const Event = draft.add('Events', { EndDateTime, ...ready, Dances: [ember, frost], Venue: theatre, Studio });
   const kims = { LastName: 'Lee', Student: kim, Event };
   draft.add('DanceRosterParticipants', { Dance: frost, ...kims });
   return {
     event: Event,
-    performer: draft.add('EventPerformers', { AssignedLocation: cellar, ...kims }),
+    performer: draft.add('EventPerformers', { AssignedLocation: cellar, ...here('18:40'), ...kims }),
     participant: draft.add('DanceRosterParticipants', { Dance: ember, HasQuickChange: true, QuickChangeComments: 'Boots first', ...kims }),
     entry: [ember, frost].map(Dance => draft.add('ShowOrderEntries', { Dance, OrderNumber: Dance, QuickChangesQty: 1, Event, Studio }))[0]!,
   };
 };
-const [coming, past] = [addShow(1), addShow(-1)];
+const [coming, past, touring] = [addShow(1), addShow(-1), addShow(1)];
 
 let server: Awaited<ReturnType<typeof startServer>>;
 const tokens: { [name: string]: string } = {};
@@ -106,6 +110,7 @@ test('with a record goes what belongs to it alone, and the rest stays', async ()
 
 const gone = { message: 'This no longer exists.' };
 type Written = readonly [key: TableKey, id: number, values: object];
+const door = (values: object): Written => ['EventPerformers', coming.performer, values];
 test.each<readonly [what: string, change: Written, expected: readonly Written[]]>([
   [
     "a student's corrected name gets to its copies",
@@ -117,11 +122,38 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
     ],
   ],
   [
-    'quick changes follow the order, and comments on them stay',
+    'the line-up says from which side somebody has to enter next',
+    ['LineUpEntries', nextPlace, { StageRight: true }],
+    [['DanceRosterParticipants', coming.participant, { QuickChangeSide: 'R' }]],
+  ],
+  [
+    'quick changes follow the order, also while it is open again, and comments on them stay',
     ['ShowOrderEntries', coming.entry, { IntermissionAfter: true }],
     [
       ['ShowOrderEntries', coming.entry, { QuickChangesQty: 0 }],
       ['DanceRosterParticipants', coming.participant, { HasQuickChange: false, QuickChangeComments: 'Boots first' }],
+    ],
+  ],
+  [
+    'quick changes that are finished without a search are known all the same',
+    ['Events', coming.event, { QuickChangesSkipped: true }],
+    [['Events', coming.event, { QuickChangeResultsReady: true }]],
+  ],
+  ['whoever has come back is here, also when an earlier check-in arrives', door(here('18:10')), [door(here('18:40'))]],
+  ['or an earlier check-out', door(left('18:30')), [door(here('18:40'))]],
+  ['whoever was sent home after that has left', door(left('18:50')), [door(left('18:50'))]],
+  ['also when an earlier check-in arrives', door(here('18:45')), [door(left('18:50'))]],
+  [
+    'whoever was checked in by a clock that is ahead can be sent home',
+    door({ CheckinTime: '2999-01-02T00:00:00.000Z', CheckedOut: true, CheckoutTime: '2999-01-01T00:00:00.000Z' }),
+    [door({ CheckedOut: true })],
+  ],
+  [
+    'a show that moves elsewhere leaves its rooms, and the step is open again',
+    ['Events', touring.event, { Venue: barn }],
+    [
+      ['EventPerformers', touring.performer, { AssignedLocation: null, CheckInGroup: null }],
+      ['Events', touring.event, { BackstageStepDone: false, SetupPhaseNumber: 2 }],
     ],
   ],
   [
@@ -131,6 +163,11 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
       ['Events', coming.event, { BackstageStepDone: false, SetupPhaseNumber: 2 }],
       ['Events', past.event, { BackstageStepDone: true, SetupPhaseNumber: 3 }],
     ],
+  ],
+  [
+    'a step that somebody finishes while an earlier one is open again stays open',
+    ['Events', nextShow, { DanceRosterStepDone: true }],
+    [['Events', nextShow, { DanceRosterStepDone: false }]],
   ],
   [
     'a deleted student leaves coming shows, and past ones keep the name',

@@ -2,10 +2,11 @@ import { schema } from '../../app/registry/schema.ts';
 import type { Fate, Upkeep } from '../database/upkeep.ts';
 import { deletions } from './deletions.ts';
 import { fieldId, fieldsOf, type TableKey } from './keys.ts';
-import { hooks } from './upkeep/hooks.ts';
+import { hooks, inTurn } from './upkeep/hooks.ts';
 import { follow, forgetFormer } from './upkeep/messages.ts';
-import { quickChangesRestOn, searchAgain } from './upkeep/quickChanges.ts';
-import { leaveCrew, reopenBackstage, writeCalendar } from './upkeep/shows.ts';
+import { finishSearch, quickChangesRestOn, searchAgain } from './upkeep/quickChanges.ts';
+import { fillRoster } from './upkeep/roster.ts';
+import { closeRoom, keepLatest, keepOpen, leaveCrew, leaveRooms, writeCalendar } from './upkeep/shows.ts';
 import { leaveShows, rename } from './upkeep/students.ts';
 
 const room = fieldId('EventPerformers', 'AssignedLocation');
@@ -28,6 +29,7 @@ const deleted = Object.fromEntries(
 const showOrder = {
   ShowOrderEntries: quickChangesRestOn('ShowOrderEntries', 'Dance', 'DanceName', 'OrderNumber', 'IntermissionAfter'),
   DanceRosterParticipants: quickChangesRestOn('DanceRosterParticipants', 'Dance', 'Student', 'LastName'),
+  LineUpEntries: quickChangesRestOn('LineUpEntries', 'NameOfStudent', 'StageLeft', 'StageRight'),
 };
 
 export const upkeep: Upkeep = {
@@ -37,8 +39,13 @@ export const upkeep: Upkeep = {
       room in fields ? { ...fields, ...fieldsOf('EventPerformers', { CheckInGroup: fields[room] && String(fields[room]) }) } : fields,
   },
   added: hooks({ Messages: follow, ConversationReads: forgetFormer, ...showOrder }),
-  changed: hooks({ Students: rename, Events: writeCalendar, ...showOrder }),
-  removed: hooks({ Students: leaveShows, EventStaff: leaveCrew, BackstageLocations: reopenBackstage, ...showOrder }),
+  changed: hooks({
+    Students: rename,
+    Events: inTurn(writeCalendar, keepOpen, fillRoster, leaveRooms, finishSearch),
+    EventPerformers: keepLatest,
+    ...showOrder,
+  }),
+  removed: hooks({ Students: leaveShows, EventStaff: leaveCrew, BackstageLocations: closeRoom, ...showOrder }),
   deleted,
   later: hooks({ Events: searchAgain }),
 };

@@ -21,9 +21,15 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
   const ifHere = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isFalse, ...pieces));
   const ifLeft = (...pieces: Pieces[]) => when(CheckedIn.isTrue, when(CheckedOut.isTrue, ...pieces));
 
-  // A check-in may be sent hours later. By then somebody else may have sent the child home, and that has to stand.
-  const stay = update(performer, { CheckedOut: false, CheckoutTime: null }).when(CheckedOut.isTrue);
-  const checkIn = outlined('Check in', [stay, update(performer, { CheckedIn: true, CheckinTime: now })], small);
+  // They come back on the evening after a rehearsal, and between two performances.
+  const arrive = update(performer, { CheckedIn: true, CheckedOut: false, CheckinTime: now });
+  const checkIn = outlined('Check in', arrive, small);
+  const checkInAgain = outlined('Check in', arrive, { ...small, deliberate: true });
+  // Whoever had left before has left again.
+  const undoArrival = [
+    update(performer, { CheckedIn: false, CheckinTime: null }).when(CheckoutTime.isEmpty),
+    update(performer, { CheckedOut: true, CheckinTime: null }).when(CheckoutTime.hasValue),
+  ];
   const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
   const takeBack = (onPress: Actions) =>
     icon('undo', {
@@ -43,7 +49,7 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         { flex: 1 },
         row({ gap: 12, minHeight: 44 }, column({ width: 40 }, left(performer)), label([performer.FirstName, ' ', performer.LastName], {}, { flex: 1 })),
       ),
-      inRoomOf(outlined('Check out', [], small), {}, when(CheckedIn.isFalse, checkIn), ifHere(checkOut)),
+      inRoomOf(outlined('Check out', [], small), {}, when(CheckedIn.isFalse, checkIn), ifHere(checkOut), ifLeft(checkInAgain)),
     ),
     row(
       { gap: 4, minHeight: 44, paddingLeft: 52, paddingRight: 16 },
@@ -51,15 +57,11 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         label(`${widestTime}\n${widestTime}`),
         { flex: 1 },
         when(CheckedIn.isFalse, caption('Not here yet')),
-        when(CheckedIn.isTrue, time('In', CheckinTime)),
+        when(CheckedIn.isTrue, when(CheckinTime.hasValue, time('In', CheckinTime))),
         ifLeft(time('Out', CheckoutTime)),
       ),
       // Its room stays free: beside it the times always break alike.
-      column(
-        { width: 22 },
-        ifHere(takeBack(update(performer, { CheckedIn: false, CheckinTime: null }))),
-        ifLeft(takeBack(update(performer, { CheckedOut: false, CheckoutTime: null }))),
-      ),
+      column({ width: 22 }, ifHere(takeBack(undoArrival)), ifLeft(takeBack(update(performer, { CheckedOut: false, CheckoutTime: null })))),
     ),
     { ...divider, layout: { marginLeft: 52 } },
   );

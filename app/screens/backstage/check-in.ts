@@ -81,7 +81,7 @@ export const eventCheckInList = screen('eventCheckInList', () => ({
     when(
       user.ShowCheckInExtra.isTrue,
       searchBox('Search performers'),
-      list(event.EventPerformers, { ...byName, called: 'everybody', search: namesOf, paged: true, empty: 'No performers so far' }),
+      list(event.EventPerformers, { ...byName, called: 'everybody', search: namesOf, empty: 'No performers so far' }),
     ),
     group(list(mine, byName)),
     unchosen,

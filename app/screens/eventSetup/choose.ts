@@ -30,6 +30,7 @@ const choose = <T extends 'Classes' | 'Dances'>(key: ScreenKey, { title, chosen,
     title,
     count,
     search: 'Search',
+    follows: true,
     body: () => [
       when(
         isDone.isFalse,

@@ -6,12 +6,15 @@ import { caption, column, label, pressable, round, row, underline, when } from '
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { tick } from '../../builders/switches.ts';
+import { performersSettled } from './settled.ts';
 
 const event = given('Events');
 
 export default screen('eventAllStudents', () => ({
   top: appBar('All Students', arrowBack),
+  follows: event,
   body: [
+    performersSettled,
     searchBox(),
     list(user.Studio.Students, {
       search: student => [student.FirstName, student.LastName, student.Name],
@@ -35,7 +38,7 @@ export default screen('eventAllStudents', () => ({
               ),
             ),
           ),
-          tick(student.Events.linked(event), [student.FirstName, ' ', student.LastName]),
+          when(event.PerformersStepDone.isFalse, tick(student.Events.linked(event), [student.FirstName, ' ', student.LastName])),
         ),
         underline(52),
       ],

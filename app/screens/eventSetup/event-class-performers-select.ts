@@ -6,10 +6,13 @@ import { list, simpleList } from '../../builders/lists.ts';
 import { info, subject } from '../../builders/notes.ts';
 import { centred, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { given, user } from '../../builders/sources.ts';
+import { given, type RecordOf, user } from '../../builders/sources.ts';
 import { studentLine } from '../../builders/subjects.ts';
+import { performersSettled } from './settled.ts';
 
 const [event, theClass] = [given('Events'), given('Classes')];
+const { PerformersStepDone: isSettled } = event;
+const students = { by: (student: RecordOf<'Students'>) => student.LastName, paged: true, empty: 'No students so far' };
 const performers = theClass.Students.where(student => [student.Events.holds(event)]);
 
 const addAll = startKeyedJob(
@@ -21,6 +24,7 @@ const addAll = startKeyedJob(
 
 export default screen('eventClassPerformersSelect', () => ({
   top: appBar('Select Performers', arrowBack),
+  follows: event,
   body: [
     subject(
       theClass.ClassPicture,
@@ -28,7 +32,8 @@ export default screen('eventClassPerformersSelect', () => ({
       centred(['Students: ', theClass.Students.count.grouped]),
       centred(performers.counted('Performer', 'Performers')),
     ),
-    button('Add all', addAll),
+    performersSettled,
+    when(isSettled.isFalse, button('Add all', addAll)),
     list(event.Jobs, {
       where: job => [job.JobKey.is(user.CurrentJobKey)],
       by: job => job.UpdatedAt,
@@ -37,11 +42,10 @@ export default screen('eventClassPerformersSelect', () => ({
       polled: true,
       each: job => when(job.Count.is(1), info('Students are being added to the event.')),
     }),
-    simpleList(theClass.Students, {
-      by: student => student.LastName,
-      paged: true,
-      each: student => ({ ...studentLine(student), toggle: student.Events.linked(event) }),
-      empty: 'No students so far',
-    }),
+    when(
+      isSettled.isFalse,
+      simpleList(theClass.Students, { ...students, called: 'offered', each: student => ({ ...studentLine(student), toggle: student.Events.linked(event) }) }),
+    ),
+    when(isSettled.isTrue, simpleList(performers, { ...students, called: 'settled', each: studentLine })),
   ],
 }));

@@ -15,7 +15,8 @@ export default screen('eventDanceClassPerformers', () => ({
   top: appBar('Class Performers', arrowBack),
   body: [
     subject(theClass.ClassPicture, theClass.NameOfClassGroup, centred(performers.counted('Performer', 'Performers'))),
-    centred(['They perform in "', dance.NameOfDance, '" and take part in "', event.NameOfEvent, '".']),
+    when(performers.count.is(0), centred('To choose who performs, open the class and tap the dance there.')),
+    when(performers.count.over(0), centred(['They perform in "', dance.NameOfDance, '" and take part in "', event.NameOfEvent, '".'])),
     atStep(
       1,
       when(

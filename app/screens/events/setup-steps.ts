@@ -12,6 +12,7 @@ const byClass = ['By class', open('eventClassesSelect')] as const;
 const prepare = ['Prepare', run('prepareRoster', { event: event.ID }), open('eventDanceRosterReset', 'MODAL')] as const;
 const skip = ['Skip', open('eventQuickChangeSkip', 'MODAL')] as const;
 const showOrder = ['Show order', ShowOrderStepDone] as const;
+const search = 'identifyQuickChanges';
 const needsRooms = event.RequiresBackstageAssignments.isTrue;
 
 /** Who and what takes part. Each step waits for the one above it. */
@@ -29,7 +30,7 @@ const details: readonly Step[] = [
   ['Props', undefined, 'eventPropsList'],
   ['Show order', ShowOrderStepDone, 'showOrderAfterRemoval', 'eventShowOrderConfirm', 'eventShowOrderConfirm'],
   // Skipped or finished, both close it by this flag.
-  ['Quick changes', QuickChangesSkipped, 'identifyQuickChanges', 'eventQuickChangeFinish', 'identifyQuickChanges', { also: skip, after: showOrder }],
+  ['Quick changes', QuickChangesSkipped, search, 'eventQuickChangeFinish', search, { also: skip, after: showOrder, read: 'eventQuickChanges' }],
   ['Backstage', BackstageStepDone, 'eventBackstageLocations', 'finishAssignments', 'eventBackstageModifyAssignment', { when: needsRooms }],
   ['Script', undefined, 'eventScriptsList', undefined, undefined, { tick: ScriptStepDone }],
   ['Details', past(2), undefined, 'eventFinishDetailsSetup'],

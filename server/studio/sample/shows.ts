@@ -10,7 +10,7 @@ import type { Dance, Lesson } from './teaching.ts';
 
 const steps = ['Classes', 'Performers', 'Dances', 'DanceRoster', 'ShowOrder', 'Backstage', 'Script'] as const;
 const done = (count: number) => Object.fromEntries(steps.map((step, n) => [`${step}StepDone`, n < count]));
-const completed = { SetupPhase: 'Setup Completed', SetupPhaseNumber: 3, ...done(steps.length), QuickChangesDone: true, QuickChangesSkipped: true };
+const completed = { SetupPhase: 'Setup Completed', SetupPhaseNumber: 3, ...done(steps.length), ...searched, QuickChangesDone: true, QuickChangesSkipped: true };
 
 interface Season {
   readonly studio: number;
@@ -67,7 +67,6 @@ export function addShows(draft: Draft, random: Random, { studio, people, lessons
     Announcements: 'Doors open at 5:45 PM. Flowers are sold in the foyer.',
     PreShowNotes: 'Warm-up on stage at 5:30 PM.',
     ...completed,
-    ...searched,
     Dances: programme.map(dance => dance.id),
     Students: performers.map(student => student.id),
   });

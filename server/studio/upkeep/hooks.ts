@@ -6,6 +6,12 @@ import { StudioRecords, type Told } from '../records.ts';
 /** Runs when a record is written, with the values that it got, or those that it had. */
 export type Hook<K extends TableKey> = (id: number, records: StudioRecords, values: Partial<Told<K>>) => void;
 
+export const inTurn =
+  <K extends TableKey>(...all: readonly Hook<K>[]): Hook<K> =>
+  (...change) => {
+    for (const hook of all) hook(...change);
+  };
+
 /** By the ids of the tables, as the server calls them. */
 export const hooks = (byKey: { readonly [K in TableKey]?: Hook<K> }): { readonly [tableId: string]: AnyHook } =>
   Object.fromEntries(

@@ -1,3 +1,4 @@
+import { unassigned } from '../deletions.ts';
 import type { StudioRecords } from '../records.ts';
 import type { Hook } from './hooks.ts';
 
@@ -20,12 +21,50 @@ export const writeCalendar: Hook<'Events'> = (id, records, former) => {
   if (CalendarItem) records.change('CalendarItems', CalendarItem, { NameTitle, StartDateTime, EndDateTime });
 };
 
+/** Each of these steps of a set-up builds on the one before it. */
+const steps = ['ClassesStepDone', 'PerformersStepDone', 'DancesStepDone', 'DanceRosterStepDone'] as const;
+
+/** Of two people at one set-up one may finish a step in the moment in which the other opens an earlier one again. Then it stays open, too. */
+export const keepOpen: Hook<'Events'> = (id, records, former) => {
+  if (!steps.some(step => step in former)) return;
+  const event = records.read('Events', id);
+  const early = steps.filter((step, i) => event[step] && !steps.slice(0, i).every(before => event[before]));
+  if (early.length) records.change('Events', id, Object.fromEntries(early.map(step => [step, false])));
+};
+
 /** Where performers lose their room, somebody has to give them another one. */
-export const reopenBackstage: Hook<'BackstageLocations'> = (id, records) => {
-  for (const event of new Set(records.of('EventPerformers', 'AssignedLocation', id).map(performer => performer.Event))) {
-    if (!isAhead(event, records)) continue;
-    const { RequiresBackstageAssignments, BackstageStepDone } = records.read('Events', event);
-    if (RequiresBackstageAssignments && BackstageStepDone)
-      records.change('Events', event, { BackstageStepDone: false, SetupPhaseNumber: 2, SetupPhase: 'Add Details' });
-  }
+function reopenBackstage(event: number, records: StudioRecords) {
+  const { RequiresBackstageAssignments, BackstageStepDone } = records.read('Events', event);
+  if (RequiresBackstageAssignments && BackstageStepDone)
+    records.change('Events', event, { BackstageStepDone: false, SetupPhaseNumber: 2, SetupPhase: 'Add Details' });
+}
+
+export const closeRoom: Hook<'BackstageLocations'> = (id, records) => {
+  for (const event of new Set(records.of('EventPerformers', 'AssignedLocation', id).map(performer => performer.Event)))
+    if (isAhead(event, records)) reopenBackstage(event, records);
+};
+
+/** A show that moves elsewhere leaves the rooms of its former venue. */
+export const leaveRooms: Hook<'Events'> = (id, records, former) => {
+  if (!former.Venue || !isAhead(id, records)) return;
+  for (const performer of records.of('EventPerformers', 'Event', id))
+    if (performer.AssignedLocation) records.change('EventPerformers', performer.id, unassigned);
+  reopenBackstage(id, records);
+};
+
+/**
+ * Without a connection a check-in or a check-out arrives late. Meanwhile others may have done the next one: whichever happened last is true.
+ * None happened later than now, whatever a phone's clock says: nothing could follow it until then.
+ */
+export const keepLatest: Hook<'EventPerformers'> = (id, records, former) => {
+  if (!('CheckinTime' in former || 'CheckoutTime' in former)) return;
+  const written = records.read('EventPerformers', id);
+  const now = new Date().toISOString();
+  const latest = (time: 'CheckinTime' | 'CheckoutTime') => {
+    const last = written[time] && former[time] > written[time] ? former[time] : written[time];
+    return last === null || last < now ? last : now;
+  };
+  const [CheckinTime, CheckoutTime] = [latest('CheckinTime'), latest('CheckoutTime')];
+  const CheckedOut = CheckoutTime !== null && !(CheckinTime > CheckoutTime);
+  records.change('EventPerformers', id, { CheckinTime, CheckoutTime, CheckedOut });
 };
