@@ -71,6 +71,20 @@ test('a server killed while it writes keeps what it confirmed, and nothing by ha
   expect(new Set(after.map(record => record[name])).size).toBe(SENT);
 });
 
+test('what a killed server was doing has failed: nobody waits for it any more', async () => {
+  const { child, url, token } = await start();
+  const tables = `${url}/databases/${datasourceId}/tables`;
+  const event = `${tables}/${schema.Events.id}/1001`;
+  await ask(event, fieldsOf('Events', { PDFFlowStep: 2 }), { method: 'PUT', token });
+  const made = await ask(`${tables}/${schema.Jobs.id}`, fieldsOf('Jobs', { Status: 'In Progress', Count: 1, Event: 1001, Studio: 1001 }), { token });
+  await stop(child);
+
+  const next = await start();
+  const read = async (record: string) => (await ask(record.replace(url, next.url), undefined, { token })).data;
+  expect(await read(event)).toMatchObject(fieldsOf('Events', { PDFFlowStep: 1 }));
+  expect(await read(`${tables}/${schema.Jobs.id}/${made.data.id}`)).toMatchObject(fieldsOf('Jobs', { Status: 'Failed', Count: 0 }));
+});
+
 test('two servers and many hands on one file lose no write', async () => {
   const [one, two] = await Promise.all([start(), start()]);
   const { id } = (await ask(one.classes, aClass('Shared'), { token: one.token })).data;

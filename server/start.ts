@@ -39,6 +39,8 @@ export interface ServerOptions {
   /** What the server sees to by itself. */
   readonly upkeep?: Upkeep;
   readonly actions?: CustomActions;
+  /** What it puts in order before it answers anybody. */
+  readonly atStart?: (services: Services) => void;
   /** What it looks after when it starts, and then every minute. */
   readonly everyMinute?: (services: Services) => void;
   readonly identify?: Identify;
@@ -53,7 +55,7 @@ export interface ServerOptions {
 }
 
 export async function startServer(options: ServerOptions): Promise<{ readonly url: string; readonly close: () => Promise<void> }> {
-  const { definition, orders, rules, upkeep, actions = {}, everyMinute, identify, records: content = {}, port = 0, web } = options;
+  const { definition, orders, rules, upkeep, actions = {}, atStart, everyMinute, identify, records: content = {}, port = 0, web } = options;
   const folder = options.data ?? mkdtempSync(join(tmpdir(), 'studio-'));
   const uploads = join(folder, 'uploads');
   mkdirSync(uploads, { recursive: true });
@@ -100,6 +102,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
   server.keepAliveTimeout = 120_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  atStart?.(services);
   records.later.begin();
   const lookAfter = () => {
     try {

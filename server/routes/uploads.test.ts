@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startServer } from '../start.ts';
 import { ask } from '../testClient.ts';
 
@@ -95,9 +95,9 @@ test('a name leads nowhere else, and is never given twice', async () => {
     expect((await fetchFile(path)).status).toBe(404);
 });
 
-test('a file goes with the last record that names it', async () => {
+test('a file goes with the last record that names it, and some hours after another has taken its place', async () => {
   const notes = `${server.url}/databases/db/tables/notes`;
-  const [photo, sheet, text, other] = await Promise.all(['a.jpg', 'b.txt', 'c.pdf', 'd.pdf'].map(async name => (await upload(name, 'x')).url));
+  const [photo, sheet, text, other, newer] = await Promise.all(['a.jpg', 'b.txt', 'c.pdf', 'd.pdf', 'e.pdf'].map(async name => (await upload(name, 'x')).url));
   const left = async () => {
     const files = Object.entries({ photo, sheet, text, other });
     return Promise.all(files.map(async ([name, url]) => ((await fetchFile(url)).ok ? name : '')));
@@ -109,8 +109,14 @@ test('a file goes with the last record that names it', async () => {
   await expect.poll(left).toEqual(['photo', '', 'text', 'other']);
   await ask(second, { photo, text: 'See there' }, { method: 'PUT' });
   await expect.poll(left).toEqual(['photo', '', '', 'other']);
+  const third = await make({ text: other });
+  await ask(third, { text: newer }, { method: 'PUT' });
   await ask(second, { photo: null }, { method: 'PUT' });
   await expect.poll(left).toEqual(['', '', '', 'other']);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 7 * 3_600_000 });
+  await ask(third, {}, { method: 'PUT' });
+  vi.useRealTimers();
+  await expect.poll(left).toEqual(['', '', '', '']);
 });
 
 test('what is too large or damaged is refused', async () => {

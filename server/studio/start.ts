@@ -3,6 +3,7 @@ import { app as definition } from '../../app/registry/app.ts';
 import { schema } from '../../app/registry/schema.ts';
 import { type ServerOptions, startServer } from '../start.ts';
 import { actions } from './actions.ts';
+import { failInterrupted } from './interrupted.ts';
 import { fieldId } from './keys.ts';
 import { sendSecondReminders } from './reminders.ts';
 import { rules } from './rules.ts';
@@ -26,6 +27,7 @@ export const startStudio = ({ students, ...options }: StudioOptions = {}) => {
     rules,
     upkeep,
     actions,
+    atStart: failInterrupted,
     everyMinute: sendSecondReminders,
     records: uploads => sample(uploads, students),
     data,

@@ -7,7 +7,7 @@ import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
 import { inOrder } from './names.ts';
 
-const steps = { READY: 1, DONE: 3 };
+const steps = { READY: 1, RUNNING: 2, DONE: 3 };
 
 interface Inputs {
   readonly event: string;
@@ -35,6 +35,7 @@ export const documentAction = (
     desk.ifItFails(() => setStep(steps.READY));
     const about = [inputs.start, event.VenueName].filter(Boolean);
     const paper = { title, size, show: event.NameOfEvent ?? '', about, blocks: content(event.id, desk) };
+    setStep(steps.RUNNING);
     return [
       () => print(paper),
       (file: Uint8Array) => {

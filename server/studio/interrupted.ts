@@ -1,0 +1,17 @@
+import { schema } from '../../app/registry/schema.ts';
+import { named, sql } from '../database/sql.ts';
+import type { Services } from '../services.ts';
+import { type FieldKey, fieldId, type TableKey, type Values } from './keys.ts';
+import { StudioRecords } from './records.ts';
+
+function fail<K extends TableKey>({ database, records }: Services, key: K, field: FieldKey<K>, running: string | number, failed: Values<K>) {
+  const left = database.all(sql`SELECT id FROM ${named(schema[key].id)} WHERE ${named(fieldId(key, field))} = ${running}`);
+  for (const { id } of left) new StudioRecords(records).change(key, id as number, failed);
+}
+
+/** What the server was doing for people when it was stopped has failed. Those who follow it there would wait for ever. */
+export function failInterrupted(services: Services) {
+  fail(services, 'Events', 'PDFFlowStep', 2, { PDFFlowStep: 1 });
+  fail(services, 'Users', 'FlowStep', 2, { FlowStep: 1 });
+  fail(services, 'Jobs', 'Status', 'In Progress', { Status: 'Failed', Count: 0 });
+}
