@@ -58,6 +58,9 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await sam.tap('Encore');
   await signIn(sam, email, 'curtain call');
   await sam.see('Hello, ');
+
+  await studio.open(sam, 'login'); // Signs out, and leaves no screen to go back to.
+  await sam.follow(['Forgot password?', 'Password Reset'], ['Cancel', 'Make an Entrance']);
 });
 
 test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {

@@ -11,14 +11,14 @@ function getRouteParams(explicit: Values | undefined, { createdObjects, getState
 }
 
 /** Opens a screen, unless the user has gone elsewhere meanwhile. */
-function open(route: RouteRequest, { dispatch, getState, route: { key } }: ActionRun) {
+function open(route: RouteRequest, { dispatch, getState, route: from }: ActionRun) {
   const before = getState().routes;
-  dispatch({ type: 'NAVIGATE', route, from: key });
+  dispatch({ type: 'NAVIGATE', route, from });
   return getState().routes === before ? 'skipped' : 'done';
 }
 
 const navigate: Perform<'navigate'> = async ({ options: { target, transition }, values }, run) => {
-  if (target === BACK) run.dispatch({ type: 'BACK', key: run.route.key, isEarned: isBegun(run) });
+  if (target === BACK) run.dispatch({ type: 'BACK', from: run.route, isEarned: isBegun(run) });
   else return open({ target, transition, params: getRouteParams(values.params, run) }, run);
   return 'done';
 };

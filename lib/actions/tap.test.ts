@@ -9,7 +9,7 @@ import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
 import { type ActionDefinition, type ActionOf, type ActionType, BACK, actionTypes as types } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
-import type { Value } from '../definition/binding.ts';
+import { sourceTypes, type Value } from '../definition/binding.ts';
 import { executeTap } from './tap.ts';
 
 const screen = (id: string) => ({ id, name: id, layout: { body: [], fixed: [] } });
@@ -42,6 +42,11 @@ afterEach(() => line.close());
 
 const state = () => services.getStore().getState();
 const top = () => standing(state().routes)[0]!;
+const leave = () => {
+  const from = top();
+  services.getStore().dispatch({ type: 'BACK', from });
+  services.getStore().dispatch({ type: 'GONE', key: from.key });
+};
 const action = <T extends ActionType>(id: string, actionType: T, options: ActionOf<T>['options']): ActionOf<T> => ({ id, actionType, options });
 const create = (tableId: string, text: Value) =>
   action(`new ${tableId}`, types.CREATE_OBJECT, { datasourceId: 'db', tableId, fields: [{ fieldId: 'text', source: text }] });
@@ -99,7 +104,7 @@ test('whoever has been elsewhere since replies were lost makes a new record', as
   failing('notes', 'reply lost', 2);
   await tap(create('notes', 'Blank'));
   dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
-  dispatch({ type: 'BACK', key: top().key });
+  dispatch({ type: 'BACK', from: top() });
   await tap(create('notes', 'Blank'));
   expect((await made('notes')).slice(before.length)).toEqual(['Blank', 'Blank']);
 });
@@ -112,12 +117,33 @@ test('whoever has left before their message failed finds it when they come back'
   failing('notes', 'reply lost', 2);
   const sent = tap(create('notes', typed));
   await vi.waitFor(() => expect(line.arrived).toHaveLength(1));
-  const { key } = top();
-  dispatch({ type: 'BACK', key });
-  dispatch({ type: 'GONE', key });
+  leave();
   expect(await sent).toBe('failed');
   visit();
   expect(getValue(state(), top().key, 'box')).toBe('Hello');
+});
+
+test('a screen that is open again stays when the save of its last visit ends', async () => {
+  const { dispatch } = services.getStore();
+  const visit = () => dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+  for (const target of [BACK, 'home']) {
+    visit();
+    const { key } = top();
+    const saved = tap(create('notes', 'Slow'), action('on', types.NAVIGATE, { target }));
+    leave();
+    visit();
+    expect([await saved, top().key]).toEqual(['done', key]);
+    leave();
+  }
+});
+
+test('a phone whose clock is wrong writes the time as the server has it', async () => {
+  for (const wrong of [600_000, -600_000]) {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + wrong });
+    for (const text of ['Hello', { type: sourceTypes.DATETIME }]) await tap(create('notes', text));
+    vi.useRealTimers();
+    expect(Math.abs(Date.parse((await made('notes')).at(-1)) - Date.now())).toBeLessThan(60_000);
+  }
 });
 
 test.each<Fault>(['unreachable', 'reply lost'])('a later action that is %s is tried until there is an answer, and done once', async fault => {

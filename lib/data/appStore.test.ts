@@ -44,7 +44,7 @@ const open = (target: string, params?: Params) => {
   return store.getState().routes[0]!.key;
 };
 const leave = (key: string) => {
-  store.dispatch({ type: 'BACK', key });
+  store.dispatch({ type: 'BACK', from: store.getState().routes.find(route => route.key === key)! });
   store.dispatch({ type: 'GONE', key });
 };
 

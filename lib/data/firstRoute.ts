@@ -11,5 +11,5 @@ export const getFirstRoute = ({ getApp, getStore, getDatasources }: Services): R
 export function leave(route: Route, services: Services) {
   const { dispatch, getState } = services.getStore();
   const isLast = standing(getState().routes).length < 2;
-  dispatch(isLast ? { type: 'REPLACE_ROUTES', routes: [getFirstRoute(services)] } : { type: 'BACK', key: route.key });
+  dispatch(isLast ? { type: 'REPLACE_ROUTES', routes: [getFirstRoute(services)] } : { type: 'BACK', from: route });
 }

@@ -4,7 +4,7 @@ import { type RouteEvent, type RouteStack, routes, standing, TARGET_RESET_PASSWO
 const run = (stack: RouteStack, ...events: RouteEvent[]) => events.reduce((before, event) => routes(before, event, true), stack);
 const open = (target: string, params = {}): RouteEvent => ({ type: 'NAVIGATE', route: { target, params } });
 const notified = (target: string, params = {}, subjects?: string[]): RouteEvent => ({ type: 'OPEN_NOTIFICATION', route: { target, params, subjects } });
-const back = (stack: RouteStack, i = 0): RouteEvent => ({ type: 'BACK', key: stack[i]!.key });
+const back = (stack: RouteStack, i = 0): RouteEvent => ({ type: 'BACK', from: stack[i]! });
 const names = (stack: RouteStack) => stack.map(({ target, leaving }) => target + (leaving ? ' leaves' : '')).join(', ');
 
 test('a back removes its own route: never a newer one, never the last, and one at a time', () => {
@@ -38,10 +38,11 @@ test('the new-password screen stays on top of what opens late, until its session
 
 test('a screen that was asked for opens with the records of the route where that was, unless the user has left it', () => {
   const classes = run([], open('list'), open('class', { id: 'A' }));
-  const link: RouteEvent = { type: 'NAVIGATE', route: { target: 'link' }, from: classes[0]!.key };
+  const link: RouteEvent = { type: 'NAVIGATE', route: { target: 'link' }, from: classes[0]! };
   const forced = run(classes, open(TARGET_RESET_PASSWORD, { id: 'none' }), link);
   expect([names(forced), forced[1]!.params]).toEqual([`${TARGET_RESET_PASSWORD}, link, class, list`, { id: 'A' }]);
   for (const left of [run(classes, open('class', { id: 'B' })), run(classes, back(classes))]) expect(run(left, link)).toBe(left);
+  expect(names(run(classes, open('events'), { type: 'LOGOUT' }, link))).toBe('link, events leaves');
 });
 
 test('a notification opens its screen, and calls for it where that is on top with the same records', () => {

@@ -30,14 +30,18 @@ export interface Route extends RouteRequest {
 /** The top route first. */
 export type RouteStack = readonly Route[];
 export type RouteEvent =
-  /** `from`: the route on which the user has tapped. It hands on its params to the new route. Once the user has left it, nothing opens. */
-  | { readonly type: 'NAVIGATE'; readonly route: RouteRequest; readonly from?: string }
+  /**
+   * `from`: the route on which the user has tapped. It hands on its params to the new route. Once the user has left it, nothing opens,
+   * unless the session has ended: no screen of that session may stay.
+   */
+  | { readonly type: 'NAVIGATE'; readonly route: RouteRequest; readonly from?: Route }
   /** The user has tapped a notification. */
   | { readonly type: 'OPEN_NOTIFICATION'; readonly route: RouteRequest }
   /** Starts over: the first screen of the app, or the two screens of a link. The top one first. */
   | { readonly type: 'REPLACE_ROUTES'; readonly routes: readonly RouteRequest[] }
   /** `isEarned`: an action list that has done something goes back at its end. That is no second half of a double tap. */
-  | { readonly type: 'BACK' | 'GONE'; readonly key: string; readonly isEarned?: boolean }
+  | { readonly type: 'BACK'; readonly from: Route; readonly isEarned?: boolean }
+  | { readonly type: 'GONE'; readonly key: string }
   | { readonly type: 'RETURN'; readonly depth: number; readonly still?: boolean }
   | { readonly type: 'LOGOUT' };
 
@@ -49,7 +53,7 @@ export const isForced = (route?: Route) => route?.target === TARGET_RESET_PASSWO
 export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '' }, isPrivate: boolean): RouteStack {
   const [top, ...beneath] = standing(stack);
   const leaving = stack.filter(route => route.leaving);
-  const make = (request: RouteRequest, others: RouteStack, params = request.params ?? {}): Route => ({
+  const make = (request: RouteRequest, others: RouteStack, params = { ...request.params }): Route => ({
     ...request,
     params,
     isPrivate,
@@ -65,7 +69,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
   };
   switch (event.type) {
     case 'NAVIGATE':
-      if (event.from && event.from !== current?.key) return stack;
+      if (event.from && !isSameVisit(event.from, current) && !current?.ended) return stack;
       return push(make(event.route, stack, { ...(!current?.ended && current?.params), ...event.route.params }));
     case 'OPEN_NOTIFICATION':
       if (!current || !isSame(current, event.route)) return push(make({ ...event.route, still: true }, stack));
@@ -74,7 +78,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
       return [...forced, ...event.routes.reduceRight<RouteStack>((made, route) => [make({ ...route, still: true }, [...made, ...stack]), ...made], [])];
     case 'BACK': // Removes its own route, never a newer one and never the last. One at a time: a double tap goes back once.
       if (!beneath.length) return stack;
-      if (event.key !== top!.key) return stack.filter(route => route.key !== event.key || route.leaving);
+      if (!isSameVisit(event.from, top)) return stack.filter(route => !isSameVisit(event.from, route) || route.leaving);
       return leaving.length && !event.isEarned ? stack : routes(stack, { type: 'RETURN', depth: beneath.length }, isPrivate);
     case 'RETURN':
       if (event.depth < 1 || event.depth > beneath.length) return stack;
@@ -87,6 +91,9 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
       return stack;
   }
 }
+
+/** Whether the route is still the one on which the user was. The next visit of the same screen has the same key, but params of its own. */
+const isSameVisit = (from: Route, route?: Route) => from.params === route?.params;
 
 /** A notification about another chat is one for another screen. */
 const isSame = (top: Route, { target, params = {}, subjects = Object.keys(params) }: RouteRequest) =>

@@ -10,7 +10,7 @@ export function followBack({ getApp, getStore }: Services) {
   const listener = BackHandler.addEventListener('hardwareBackPress', () => {
     const [top, beneath] = standing(getState().routes);
     if (!beneath || leadsOn(getApp(), beneath, top!)) return false;
-    if (!isForced(top)) dispatch({ type: 'BACK', key: top!.key });
+    if (!isForced(top)) dispatch({ type: 'BACK', from: top! });
     return true;
   });
   return () => listener.remove();

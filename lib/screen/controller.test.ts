@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startServer } from '../../server/start.ts';
+import { logout, setAuthToken } from '../data/authSlice.ts';
 import { deleteObject, getCollection } from '../data/dataSlice.ts';
 import { changeValue } from '../data/formInputs.ts';
 import type { Route } from '../data/routes.ts';
@@ -34,6 +35,11 @@ const screens = {
   paged: screen('paged', list('all', {}, { paginate: true, listenForChanges: true })),
   searched: screen('searched', list('found', { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } })),
   visited: { ...screen('visited', list('all')), onVisit: { actionId: 'greet' }, componentActions: greet },
+  own: {
+    ...screen('own', { id: 'me', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'CURRENT_USER_SELECTOR' } } }),
+    onVisit: { actionId: 'greet' },
+    componentActions: greet,
+  },
   named: screen('named', { id: 'one', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'ROUTE_PARAM_SELECTOR' } } }),
   outside: screen('outside', list('notes outside', { datasourceId: 'out', tableId: undefined, collectionId: 'notes' }, { paginate: true })),
   other: screen('other'),
@@ -76,9 +82,9 @@ const dispatch = (event: any) => services.getStore().dispatch(event);
 const top = (): Route => services.getStore().getState().routes[0]!;
 const go = (target: string, params = {}) => dispatch({ type: 'NAVIGATE', route: { target, params } });
 function back() {
-  const { key } = top();
-  dispatch({ type: 'BACK', key });
-  dispatch({ type: 'GONE', key });
+  const from = top();
+  dispatch({ type: 'BACK', from });
+  dispatch({ type: 'GONE', key: from.key });
 }
 
 function mount(route = top()) {
@@ -190,6 +196,16 @@ test('every arrival at the top runs the on-visit action once', async () => {
   back();
   await soon(() => expect(calls('POST')).toBe(2));
   await quiet();
+});
+
+test('whoever signs out of a screen that still waits for its records is not held up by its on-visit action', async () => {
+  dispatch(setAuthToken('db', `.${btoa('{"userId":1}')}.`));
+  line.fault = call => (call.startsWith('GET') ? 'silent' : undefined);
+  const controller = start('own');
+  dispatch(logout(['db']));
+  await ready(controller);
+  await quiet();
+  expect(calls('POST')).toBe(0);
 });
 
 test('a set-up without an answer is completed once there is one, and rows that are held stay', async () => {

@@ -210,7 +210,8 @@ export class ScreenController {
       this.loaded = true;
       this.tell();
     }, 10);
-    if (this.arrived && this.onTop) void this.visit();
+    // Whoever has signed out goes on by the tap that did it.
+    if (this.arrived && this.onTop && !this.getTop()!.ended) void this.visit();
   }
 
   /**

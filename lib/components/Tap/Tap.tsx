@@ -77,8 +77,8 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
 
 function follow({ target, transition }: NonNullable<ObjectDefinition['link']>, { services, route, row }: ReturnType<typeof useActionContext>) {
   const back = target === BACK;
-  const open = { type: 'NAVIGATE', route: { target, transition, params: getBindings(row) }, from: route.key } as const;
-  services.getStore().dispatch(back ? { type: 'BACK', key: route.key } : open);
+  const open = { type: 'NAVIGATE', route: { target, transition, params: getBindings(row) }, from: route } as const;
+  services.getStore().dispatch(back ? { type: 'BACK', from: route } : open);
 }
 
 /** Hidden for good or by its own data binding, an object keeps its room, unless the binding says otherwise. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useServices } from '../../components/store.ts';
+import { leave } from '../../data/firstRoute.ts';
 import { send } from '../../data/http.ts';
 import type { Route } from '../../data/routes.ts';
 import { isEmail } from '../../definition/texts.ts';
@@ -7,12 +8,12 @@ import { Button, Field, Heading, Page, Words } from './kit.tsx';
 
 /** Has a temporary password mailed. */
 export function ForgotPassword({ route }: { route: Route }) {
-  const { getApp, getBaseURL, getDatasources, getStore } = useServices();
+  const services = useServices();
+  const { getApp, getBaseURL, getDatasources } = services;
   const [email, setEmail] = useState('');
   const [error, setError] = useState('');
   const [isEmailSent, setIsEmailSent] = useState(false);
   const [isSending, setIsSending] = useState(false);
-  const leave = () => getStore().dispatch({ type: 'BACK', key: route.key });
 
   const type = (text: string) => {
     // Phones put a blank after the address that they suggest.
@@ -40,7 +41,7 @@ export function ForgotPassword({ route }: { route: Route }) {
         <Words>
           We sent an email to <Words style={{ fontWeight: 'bold' }}>{email}</Words> with a temporary password and instructions on how to reset your password.
         </Words>
-        <Button label="Awesome" onPress={leave} />
+        <Button label="Awesome" onPress={() => leave(route, services)} />
       </Page>
     );
   return (
@@ -60,7 +61,7 @@ export function ForgotPassword({ route }: { route: Route }) {
         autoCorrect={false}
       />
       <Button label="Submit" busy={isSending} onPress={submit} />
-      <Button label="Cancel" plain onPress={leave} />
+      <Button label="Cancel" plain onPress={() => leave(route, services)} />
     </Page>
   );
 }

@@ -25,7 +25,7 @@ export function ResetPassword({ route }: { route: Route }) {
       const data = { appName: getApp().name, id: getCurrentUserId(getState(), datasourceId), password };
       await request(datasourceId, `${getBaseURL()}/databases/${datasourceId}/sessions/reset_password`, 'POST', data);
       forgetTemporaryLogin(datasourceId, device);
-      dispatch({ type: 'BACK', key: route.key });
+      dispatch({ type: 'BACK', from: route });
     } catch (failure) {
       setError((failure as RequestError).response?.data?.message ?? 'An error occurred, please try again');
     }
