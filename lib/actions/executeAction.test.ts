@@ -152,6 +152,7 @@ test('what has not arrived deletes nothing', async () => {
   const given: RecordSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('clubs'), selector: { type: selectorTypes.ROUTE_PARAM } };
   const isNameless = { type: 'binding', source: { type: sourceTypes.FIELD, fieldId: 'name', source: given }, comparator: '==' } as const;
   const list = [action(actionTypes.DELETE_OBJECT, { bindingId: given, conditional: isNameless }), navigate('next')];
+  expect([await run(list, { setDirty: async () => false }), top().target]).toEqual(['failed', 'home']);
   const over = run(list);
   dispatch(screenAnswered(top().key));
   await over;

@@ -6,7 +6,7 @@ import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
-import { type BindingSource, selectorTypes } from '../definition/binding.ts';
+import { type BindingSource, selectorTypes, type Value } from '../definition/binding.ts';
 import { ask, caughtUp } from './ask.ts';
 import { loadRecords } from './loadRecords.ts';
 import type { ActionRun } from './run.ts';
@@ -19,17 +19,20 @@ const getWritten = remembered(({ options: { conditional: _, ...options } = {}, .
 );
 const getConditions = remembered(({ options, ...action }: ActionItem) => getActionSources({ ...action, options: { conditional: options?.conditional } }));
 
-/** Records that are changed or linked: their ids are enough. */
+/** Records that are changed or linked. */
 const named: ReadonlySet<string | undefined> = new Set(['bindingId', 'object1', 'object2']);
 
-/** Whether something that a value reads isn't there. */
-const isIncomplete =
-  (evaluation: Context) =>
-  ([[option], value]: ActionSource): boolean => {
+/** Those of an action's values that read something that isn't there. */
+function getIncomplete(sources: readonly ActionSource[], evaluation: Context): readonly Value[] {
+  // The id of a named record is enough, unless an input is empty: that may get its default from the record.
+  const isIdEnough = !sources.some(([, value]) => isUnanswered(value, evaluation));
+  const isIncomplete = ([[option], value]: ActionSource): boolean => {
     let isMissing = false;
-    (named.has(option) ? getReference : getBindingValue)(value, { ...evaluation, onMissing: () => void (isMissing = true) });
+    (isIdEnough && named.has(option) ? getReference : getBindingValue)(value, { ...evaluation, onMissing: () => void (isMissing = true) });
     return isMissing;
   };
+  return sources.filter(isIncomplete).map(([, value]) => value);
+}
 
 /**
  * Waits for what an action's condition reads and for what it writes or hands on, as long as that may still come.
@@ -37,7 +40,7 @@ const isIncomplete =
  */
 async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
   const written = getWritten(action);
-  const look = () => ![...getConditions(action), ...written].some(isIncomplete(evaluation));
+  const look = () => [getConditions(action), written].every(sources => !getIncomplete(sources, evaluation).length);
   const isOver = () => isScreenAnswered(getState(), route.key) || (look() && !written.some(([, value]) => isUnanswered(value, evaluation)));
   if (!isOver())
     await new Promise<void>(resolve => {
@@ -66,9 +69,7 @@ async function isCurrent({ options }: ActionItem, { dispatch, setDirty }: Action
 
 /** Asks for the records whose values an action writes and that never came. A record that has been deleted has no value to write. */
 async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
-  const missing = getWritten(action)
-    .filter(isIncomplete(run.evaluation))
-    .map(([, value]) => value);
+  const missing = getIncomplete(getWritten(action), run.evaluation);
   // The action list doesn't wait for the push.
   if (!missing.length || action.actionType === actionTypes.PUSH_NOTIFICATION) return;
   const payload = async () => {
@@ -81,9 +82,15 @@ async function loadWritten(action: ActionItem, run: ActionRun): Promise<void> {
   await ask({ type: 'LOAD_RECORDS', payload, meta: { datasourceId } }, run);
 }
 
-/** Waits until the records that an action reads are here. False for a deletion without them: it has to be skipped. */
+/**
+ * Waits until the records that an action reads are here. False for a deletion without them: it has to be skipped. Fails where the server
+ * hasn't told whether to delete, so that nobody goes on as if that was settled.
+ */
 export async function isReady(action: ActionItem, run: ActionRun): Promise<boolean> {
-  if (action.actionType === actionTypes.DELETE_OBJECT) return (await isCurrent(action, run)) && isKnown(action, run);
+  if (action.actionType === actionTypes.DELETE_OBJECT) {
+    if (!(await isCurrent(action, run))) throw Error('No answer to the condition of a deletion');
+    return isKnown(action, run);
+  }
   if (!(await isKnown(action, run))) await loadWritten(action, run);
   return true;
 }

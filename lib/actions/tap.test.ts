@@ -2,14 +2,14 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { startServer } from '../../server/start.ts';
 import { ask } from '../../server/testClient.ts';
 import { fetch, updateObject } from '../data/dataSlice.ts';
-import { changeValue, getValue } from '../data/formInputs.ts';
+import { changeValue, getValue, setDefaultValue } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
 import { createTestServices } from '../data/test/services.ts';
-import { type ActionDefinition, type ActionOf, type ActionType, BACK, actionTypes as types } from '../definition/action.ts';
+import { type ActionDefinition, type ActionOf, type ActionType, BACK, type RecordSource, actionTypes as types } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
-import { sourceTypes, type Value } from '../definition/binding.ts';
+import { dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import { executeTap } from './tap.ts';
 
 const screen = (id: string) => ({ id, name: id, layout: { body: [], fixed: [] } });
@@ -216,9 +216,38 @@ test('a screen opens with the records of the one on which it was asked for, and 
   expect(top()).toMatchObject({ target: 'next', params: { class: 'B', tab: 'first' } });
 });
 
+test('an input that is empty because its record has not come empties nothing', async () => {
+  const { data: note } = await ask(`${server.url}/databases/db/tables/notes`, { text: 'Keep' });
+  const { dispatch, subscribe } = services.getStore();
+  dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'db.notes': note.id } }] });
+  dispatch({ type: 'SCREEN_ANSWERED', routeKey: top().key });
+  subscribe(() => {
+    const text = state().data.tables.notes?.[note.id]?.text;
+    if (text !== getValue(state(), top().key, 'box')) dispatch(setDefaultValue(top().key, 'box', text));
+  });
+  const given: RecordSource = {
+    type: sourceTypes.DATA,
+    dataType: dataTypes.OBJECT,
+    datasourceId: 'db',
+    tableId: 'notes',
+    selector: { type: selectorTypes.ROUTE_PARAM },
+  };
+  expect(await tap(action('save', types.UPDATE_OBJECT, { bindingId: given, fields: [{ fieldId: 'text', source: typed }] }))).toBe('done');
+  expect(await made('notes')).toContain('Keep');
+});
+
 test('a screen that a tap closes keeps its words until it is gone, and lets go of them when the tap has failed', async () => {
-  services.getStore().dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+  const { dispatch } = services.getStore();
+  const visit = () => dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
   const back = action('back', types.NAVIGATE, { target: BACK });
+  visit();
+  const { key } = top();
+  await tap(back);
+  // Its records were still on their way.
+  expect([top().target, isHeld]).toEqual(['home', false]);
+  dispatch({ type: 'GONE', key });
+  visit();
+  dispatch({ type: 'SCREEN_ANSWERED', routeKey: top().key });
   await tap(action('x', types.CUSTOM, { customActionId: 'nobody knows it', source: {} }), back);
   expect([top().target, isHeld]).toEqual(['next', false]);
   await tap(back);

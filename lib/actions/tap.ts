@@ -1,3 +1,4 @@
+import { isScreenAnswered } from '../data/answered.ts';
 import { getFormInputs } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import { type ActionTrigger, type ActionType, actionTypes, BACK } from '../definition/action.ts';
@@ -24,7 +25,9 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   const last = actions.at(-1);
-  const release = last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
+  // While records are on their way it takes them in: its inputs get their defaults from them, and the actions wait for those.
+  const isWhole = isScreenAnswered(context.services.getStore().getState(), context.route.key);
+  const release = isWhole && last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));
   const { routes } = context.services.getStore().getState();
   if (standing(routes).some(({ key }) => key === context.route.key)) release?.();

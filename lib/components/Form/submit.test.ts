@@ -140,17 +140,24 @@ test('what follows a creation is tried until somebody answers, and done once', a
   expect([await stored('studios'), await stored('classes')]).toMatchObject([[{ name: 'North' }, { name: 'South' }], [{ name: 'Ballet' }]]);
 });
 
-test('an update sends what was typed, and the hidden values', async () => {
-  const form = formOf({ reference: user, fields: [field('name'), field('length', 'number')], hiddenFields: [{ fieldId: 'active', value: true }] });
+test('an update sends what was typed and hidden values, but gives the record nothing of its own back', async () => {
+  const form = formOf({
+    reference: user,
+    fields: [field('name'), field('length', 'number')],
+    hiddenFields: [
+      { fieldId: 'active', value: true },
+      { fieldId: 'email', value: { type: 'field', dataType: 'text', fieldId: 'email', source: user } },
+    ],
+  });
   const { dispatch, getState } = services.getStore();
   const classes = `${server.url}/databases/db/tables/classes`;
   await ask(classes, { name: 'Ballet', length: 45 });
   await dispatch(fetchItem(line.url, { datasourceId: 'db', tableId: 'classes', id: 1 }));
   dispatch(setDefaultValues(context.route.key, { 'form-name': 'Ballet', 'form-length': 45 }));
-  await ask(`${classes}/1`, { length: 60 }, { method: 'PUT' });
+  await ask(`${classes}/1`, { length: 60, email: 'ballet@school.example' }, { method: 'PUT' });
   // Typing the same again is no change.
   await send(form, { name: 'Jazz', length: '45' }, getState().data.tables.classes![1]);
-  expect(await stored('classes')).toMatchObject([{ name: 'Jazz', length: 60, active: true }]);
+  expect(await stored('classes')).toMatchObject([{ name: 'Jazz', length: 60, active: true, email: 'ballet@school.example' }]);
 });
 
 test('an update leaves a password alone that was not typed', async () => {

@@ -3,17 +3,27 @@ import { executeAction } from '../../actions/executeAction.ts';
 import { loadRecords } from '../../actions/loadRecords.ts';
 import type { Context } from '../../bindings/context.ts';
 import { getActionSourceValue } from '../../bindings/evaluate.ts';
+import { isBinding, isSource } from '../../bindings/sources.ts';
+import { equal } from '../../data/equal.ts';
 import { getFormInputs, setValues } from '../../data/formInputs.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { messageOf } from '../../data/toasts.ts';
+import type { FormAttributes, HiddenFieldDefinition } from '../../definition/form.ts';
 import { attemptId, takeKey } from './attempt.ts';
 import { type FormObject, fieldInputId, triggerOf, type Values, valuesIn } from './fields.ts';
 import { create, enter, update } from './save.ts';
 import { type FormError, isMissing, validate } from './validate.ts';
 
+/** The record would only get back what it had when the form asked for it. Others may have changed that meanwhile. */
+function isGivenBack({ fieldId, value }: HiddenFieldDefinition, reference: FormAttributes['reference']) {
+  const source = isBinding(value) ? value.source : value;
+  return isSource(source) && source.fieldId === fieldId && equal(source.source, reference);
+}
+
 /** Saves what was typed, then runs the submit button's own actions. With errors, nothing is saved. */
 export async function submit(form: FormObject, record: DataRecord | undefined, context: ActionContext): Promise<readonly FormError[]> {
-  const { fields, hiddenFields = [], reference, submitButton } = form.attributes;
+  const { fields, reference, submitButton } = form.attributes;
+  const hiddenFields = (form.attributes.hiddenFields ?? []).filter(field => !isGivenBack(field, reference));
   const { dispatch, getState } = context.services.getStore();
   const evaluation: Context = { ...context, read: select => select(getState()), isAction: true };
   const getTyped = () => getFormInputs(getState(), context.route.key);

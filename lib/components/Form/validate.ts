@@ -34,13 +34,17 @@ function check(form: FormObject, values: Values): readonly FormError[] {
 /** Days and times are texts that sort as they follow each other. */
 const isAfter = (value: any, earlier: any) => isMissing(earlier) || value > earlier;
 
-/** The server looks at the values without keeping them. When it can't be asked, the save itself will tell. */
+/** In milliseconds. */
+const PATIENCE = 5000;
+
+/** The server looks at the values without keeping them. When it can't be asked or takes long, the save itself will tell. */
 async function askServer(form: FormObject, values: Values, record: DataRecord | undefined, { getBaseURL }: Services): Promise<readonly FormError[]> {
   const { collection, fields } = form.attributes;
   const url = buildURL(getBaseURL(), { ...collection, id: record?.id, validateMode: true });
   const body = Object.fromEntries(fields.map(({ fieldId }) => [fieldId, values[fieldId]?.value]));
   try {
-    await request(collection.datasourceId, url, record ? 'PUT' : 'POST', body);
+    const asked = request(collection.datasourceId, url, record ? 'PUT' : 'POST', body);
+    await Promise.race([asked, new Promise(resolve => setTimeout(resolve, PATIENCE))]);
     return [];
   } catch (error) {
     const reply = (error as RequestError).response?.data;
