@@ -103,7 +103,8 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Day').fill('2026-05-02');
   await input('Venue').selectOption('Town Hall');
   await page.getByText('Active').click();
-  await page.getByRole('button', { name: 'Choose Photo' }).click();
+  // The second half meets the page behind the question.
+  await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
   await pick(() => page.getByRole('button', { name: 'Choose File' }).click(), 'README.md');
   await input('Place').fill('a');

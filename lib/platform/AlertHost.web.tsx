@@ -32,16 +32,20 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
     return style === 'cancel' ? { color, background: 'transparent' } : { color: branding.background, background: color };
   };
   return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same, by way of onCancel.
     <dialog
       key={shown.id}
       ref={dialog}
       role="alertdialog"
-      {...{ closedby: 'any' }}
       aria-labelledby="alert-title"
       aria-describedby={message ? 'alert-message' : undefined}
       onCancel={event => {
         event.preventDefault();
         leave();
+      }}
+      onClick={({ target, currentTarget, nativeEvent }) => {
+        const isBeside = target === currentTarget;
+        if (isBeside && !belongsToAnother(shown, nativeEvent)) leave();
       }}
       style={{ ...styles.dialog, background: branding.background, color: branding.text }}
     >

@@ -54,7 +54,8 @@ export default screen('inactiveStudents', () => ({
             { backgroundColor: '@background', shadow: { y: 2, size: 8, color: 'rgba(43, 26, 38, 0.12)' }, borderRadius: 10 },
             { gap: 12, padding: 12 },
             column({}, label(student.Name), caption('Inactive')),
-            sideBySide(outlined('Activate', activate(student)), outlined('Delete', remove(student), { primaryColor: '@secondary' })),
+            // The next student comes under the finger, and nobody is asked.
+            sideBySide(outlined('Activate', activate(student)), outlined('Delete', remove(student), { primaryColor: '@secondary', deliberate: true })),
           ),
       }),
     ),
