@@ -22,6 +22,8 @@ export const conditionCases: readonly Case[] = [
   ['text', 'Mia Hart', 'contains', 'IA h', true],
   ['text', 'Mia\u00a0Hart', 'contains', 'mia hart', true],
   ['text', 'Zoë', 'contains', 'ZOË', true],
+  ['text', 'Zoë Peña', 'contains', 'zoe pena', true],
+  ['text', "Ed O'Rourke", 'contains', 'o’r', true],
   ['text', '100%', 'contains', '0%', true],
   ['text', '100 ', 'contains', '0%', false],
   ['text', 'a_b', 'contains', 'a_b', true],

@@ -1,5 +1,16 @@
-/** How texts are searched: case doesn't count, and the no-break space is a blank. */
-export const fold = (text: string) => text.toLowerCase().replaceAll('\u00a0', ' ');
+/** How texts are compared: the no-break space is a blank. */
+export const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
+const lower = (text: string) => spaced(text.toLowerCase());
+
+/** How texts are searched: as people type them. Case and accents don't count either, and phones bend apostrophes. */
+export const fold = (text: string) =>
+  lower(text)
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .replaceAll('\u2019', "'");
+
+/** An emptied input is as good as an untouched one. */
+export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
@@ -11,7 +22,7 @@ const TIME = /^([01]?\d|2[0-3])(?::([0-5]\d))?\s?(?:([ap])\.?m\.?)?(?=$|\s*[-–
  * would come before 9:00. The server's indexes hold these texts: whoever changes the rule gives its function there another name.
  */
 export function toSortKey(text: string): string {
-  const folded = fold(text).trim();
+  const folded = lower(text).trim();
   const [time, hours, minutes, half] = TIME.exec(folded) ?? [];
   if (!time || !(minutes || half)) return folded;
   const hour = half ? (Number(hours) % 12) + (half === 'p' ? 12 : 0) : Number(hours);

@@ -1,3 +1,4 @@
+import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { caption, heading, label } from '../../builders/objects.ts';
@@ -19,7 +20,7 @@ const students = (from: List<'Students'>, called: string, empty: string) =>
   });
 
 export default screen('manageClassStudents', () => ({
-  top: appBar(theClass.NameOfClassGroup, arrowBack),
+  top: appBar(theClass.NameOfClassGroup, arrowBack, ['search', open('classStudentsManage')]),
   body: [
     classHead(
       theClass,

@@ -18,9 +18,10 @@ export default screen('homeRouting', () => ({
   ],
   layout: { alignItems: 'center', justifyContent: 'center' },
   body: [round(orElse(Studio.CompanyLogo, 'noCover'), 199, { imageResize: 'contain' }), centred("It's\u00a0\n\nShowtime", { fontSize: 24, fontWeight: '500' })],
+  // Above the place of messages: without a connection one of them shows most of the time.
   bottom: pressable(
     [logout, open('goodbye')],
-    { padding: 16 },
+    { padding: 16, marginBottom: 80 },
     caption('Stuck on this screen? Please tap to logout.', { textAlignment: 'center', color: 'rgba(117, 117, 117, 1)' }),
   ),
 }));

@@ -53,5 +53,5 @@ const userCard = (key: ScreenKey, title: string, above: Pieces = []) =>
     ],
   }));
 
-export const userNameCard = userCard('userNameCard', 'New User', info('They have been let in, and told so.'));
+export const userNameCard = userCard('userNameCard', 'New User', info('You have let them in.'));
 export const userAccount = userCard('userAccount', 'User Account');

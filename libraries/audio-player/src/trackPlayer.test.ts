@@ -91,6 +91,17 @@ test('a position from before a seek is not shown', async () => {
   expect(player.get().position).toBe(102);
 });
 
+test('a track that breaks off can be loaded again where it was', async () => {
+  const { player, machines } = start();
+  player.load({ url: 'waltz' }, 0, true);
+  await later(1.5);
+  machines[0]!.reach(60);
+  machines[0]!.tell({ error: 'not allowed', isLoaded: true });
+  expect(player.get()).toMatchObject({ state: 'ready', position: 60 });
+  machines[0]!.tell({ error: 'no connection', isLoaded: false });
+  expect(player.get()).toMatchObject({ state: 'failed', playing: false, position: 60 });
+});
+
 test('a track that cannot be had is given up, by an error or after a while', async () => {
   const { player, machines } = start(0);
   player.load({ url: 'gone' });

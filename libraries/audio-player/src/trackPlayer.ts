@@ -106,8 +106,10 @@ export function createTrackPlayer(open: (track: Track) => Machine) {
     if (now.playing) mine.play();
   }
 
-  function hear(mine: Machine, { currentTime, duration, playing, isBuffering, error }: AudioStatus) {
-    if (now.state !== 'ready') return error ? tell({ state: 'failed', playing: false }) : undefined;
+  function hear(mine: Machine, { currentTime, duration, playing, isBuffering, isLoaded, error }: AudioStatus) {
+    // Without a connection the rest of a long track may never come. A browser that only wants a tap first keeps what it has loaded.
+    if (error && (now.state !== 'ready' || !isLoaded)) return tell({ state: 'failed', playing: false });
+    if (now.state !== 'ready') return;
     const late = sought && Math.abs(currentTime - sought.position) >= NEAR && Date.now() < sought.until;
     if (!late) sought = undefined;
     const position = late ? now.position : currentTime;

@@ -3,11 +3,12 @@ import { appBar } from '../../../builders/bars.ts';
 import { simpleList } from '../../../builders/lists.ts';
 import { screen } from '../../../builders/screen.ts';
 import { ownStudio } from '../../../builders/sources.ts';
+import { toHome } from '../event-parts.ts';
 
 const add = open('venueAdd', 'FLOAT_UP');
 
 export default screen('venuesList', () => ({
-  top: appBar('All Venues', ['arrow-back', open('adminHome', 'SLIDE_RIGHT')], ['add', add]),
+  top: appBar('All Venues', ['arrow-back', toHome], ['add', add]),
   body: simpleList('Venues', {
     where: venue => [ownStudio(venue)],
     by: venue => venue.Name,
