@@ -112,6 +112,7 @@ test.each([
   ['a field named like a member', 422, '/databases/db/tables/notes', JSON.parse('{"__proto__":{"admin":true}}')],
   ["a value of the server's own", 422, '/databases/db/tables/notes', { id: 9 }],
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
+  ['a text that others would wait for', 422, '/databases/db/tables/notes', { text: 'x'.repeat(100_000) }],
   ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
   ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],
   ['a value that becomes no text', 400, '/databases/db/sessions', { email: { toString: 1 } }],

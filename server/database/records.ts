@@ -29,6 +29,9 @@ export interface ListRequest {
   readonly counts?: readonly string[];
 }
 
+/** Of a value, in characters. Lists bring them all along: a few endless names would keep every phone waiting. */
+const LONGEST = 50_000;
+
 let latest = 0;
 /** No two writes share a time: a changed record shows that it has changed. */
 const now = () => new Date((latest = Math.max(Date.now(), latest + 1))).toISOString();
@@ -146,8 +149,10 @@ export class Records {
     const faults: { [fieldId: string]: string } = Object.create(null);
     for (const [id, value] of Object.entries(fields)) {
       const column = table.columns.get(id);
+      const kept = column && stored(column, value);
       if (!column && !table.lists.get(id)?.pairs) faults[id] = `${table.label} has no field "${id}" to write.`;
-      else if (column && stored(column, value) === undefined) faults[id] = `${column.label} must be ${kinds[column.type].expected}.`;
+      else if (column && kept === undefined) faults[id] = `${column.label} must be ${kinds[column.type].expected}.`;
+      else if (String(kept).length > LONGEST) faults[id] = `${column!.label} is too long.`;
     }
     return faults;
   }

@@ -314,6 +314,7 @@ const rights: readonly (readonly [what: string, who: readonly Who[], request: Re
   ['say that a reminder has been sent', [], ['PUT', 'Reminders', records.reminder, write('Reminders', { SentAt: '2026-01-01T00:00:00Z' })]],
   ['change a link', admins, ['PUT', 'Links', records.link, write('Links', { Name: 'Shop' })]],
   ['change the studio', admins, ['PUT', 'Studios', north, write('Studios', { Website: 'https://x.example' })]],
+  ['switch the studio off', [], ['PUT', 'Studios', north, write('Studios', { Active: false })]],
   ['make an owner', ['owner'], ['PUT', 'Users', people.newcomer, write('Users', { IsOwner: true })]],
   ['delete a student', admins, ['DELETE', 'Students', child]],
   ['delete the owner', ['owner'], ['DELETE', 'Users', people.owner]],

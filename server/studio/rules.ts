@@ -64,6 +64,8 @@ const table: RuleTable = {
     write: admins,
     add: nobody,
     delete: nobody,
+    // A studio that isn't active lets nobody in, its owners neither.
+    writeFields: { Active: nobody },
   },
 
   // For which classes somebody was recommended only the student tells.
