@@ -67,6 +67,7 @@ test('a link that would run a script is refused, with a question that the keyboa
   if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
   await page.keyboard.press('Escape');
   await alert.waitFor({ state: 'hidden' });
+  expect(await page.locator(':focus').innerText()).toBe('Bad link');
   await close();
 });
 

@@ -37,15 +37,20 @@ test.each([
   expect(await controls.count()).toBeGreaterThan(count);
   // Icons take their room once their font is there.
   await expect.poll(faults).toEqual([]);
+  // Of a picture without any text a screen reader says the file's name.
+  expect(await page.locator('img:not([alt])').count()).toBe(0);
 });
 
-test('the keyboard ticks, switches and presses', async () => {
-  const page = await show('Libraries: IconToggle');
-  const favourite = (checked: boolean) => page.getByRole('checkbox', { name: 'Favourite', checked });
-  await favourite(false).press('Space');
-  await favourite(true).press('Enter');
-  await favourite(false).press('Space');
-  await favourite(true).waitFor();
+test.each([
+  ['Libraries: IconToggle', 'Favourite'],
+  ['Built-in: Checkbox', 'Present'],
+])('%s: the keyboard ticks and unticks', async (component, name) => {
+  const page = await show(component);
+  const box = (checked: boolean) => page.getByRole('checkbox', { name, checked });
+  await box(false).press('Space');
+  await box(true).press('Enter');
+  await box(false).press('Space');
+  await box(true).waitFor();
 });
 
 test('a list of a thousand rows holds those near the view, and a search finds the others', async () => {

@@ -14,7 +14,7 @@ const button = (text: string, target: string, transition: ActionOptions['navigat
 const named = (name: string) =>
   screen(
     name,
-    label(`This is ${name}`),
+    { ...label(), attributes: { text: `This is ${name}`, fontFamily: '@heading' } },
     button('Open a', 'a'),
     button('Open b', 'b', 'TRANSITION_MODAL'),
     button('Open c', 'c', 'TRANSITION_NONE'),
@@ -46,9 +46,7 @@ afterAll(() => close());
 const look = () =>
   page.evaluate(() => {
     const routes = (window as any).store.getState().routes.filter((route: any) => !route.leaving);
-    const titles = [...document.querySelectorAll('#root div:not([inert]) > div')]
-      .map(({ textContent }) => textContent!)
-      .filter(text => /^This is .$/.test(text));
+    const titles = [...document.querySelectorAll('#root h2')].map(({ textContent }) => textContent);
     return { page: titles.at(-1), stack: `This is ${routes[0].target}`, length: routes.length, history: history.state.depth };
   });
 
@@ -85,6 +83,16 @@ test('stack, history and page agree after any navigation', async () => {
     };
     await expect.poll(disagreement).toBeUndefined();
   }
+});
+
+test('the focus goes to the screen that opens, and back to what has opened it', async () => {
+  await page.reload();
+  const opener = page.getByRole('button', { name: 'Open b' });
+  await opener.press('Enter');
+  const focused = page.locator(':focus');
+  await focused.and(page.getByRole('region', { name: 'This is b' })).waitFor();
+  await page.goBack();
+  await focused.and(opener).waitFor();
 });
 
 test('a screen that is missing has a way back, and a reload starts at the first one', async () => {

@@ -4,16 +4,20 @@ import { TOP } from './transitions.ts';
 
 /** The browser moves it by itself, also while the page is busy with what arrives. */
 export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
-  const layer = useRef<HTMLDivElement>(null);
+  const layer = useRef<HTMLElement>(null);
   const focused = useRef<HTMLElement>(null);
   const [position, setPosition] = useState(from);
 
   useLayoutEffect(() => {
     const { activeElement } = document;
-    if (at === TOP) focused.current?.focus({ preventScroll: true });
-    else if (layer.current!.contains(activeElement)) focused.current = activeElement as HTMLElement;
+    const screen = layer.current!;
+    if (at === TOP) {
+      // Whoever hears the page is told its title, and goes on from there or from what had the focus before.
+      screen.ariaLabel = (screen.querySelector('header h1') ?? screen.querySelector('h1, h2'))?.textContent ?? null;
+      for (const one of [screen, focused.current]) one?.focus({ preventScroll: true });
+    } else if (screen.contains(activeElement)) focused.current = activeElement as HTMLElement;
     // Only what has been laid out can move on from there.
-    layer.current!.getBoundingClientRect();
+    screen.getBoundingClientRect();
     setPosition(at);
   }, [at]);
   useEffect(() => {
@@ -26,15 +30,16 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
   const y = path.translateY[position];
   return (
     // What lies beneath is out of reach for the keyboard and for screen readers too.
-    <div
+    <section
       ref={layer}
+      tabIndex={-1}
       inert={at !== TOP}
       style={{ ...fill, transition, transform: x || y ? `translate(${x}px, ${y}px)` : 'none', opacity: path.opacity[position] }}
     >
       {children}
       <div style={{ ...fill, transition, opacity: path.shade[position], backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' }} />
-    </div>
+    </section>
   );
 }
 
-const fill: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column' };
+const fill: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column', outline: 0 };

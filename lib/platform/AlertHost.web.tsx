@@ -18,6 +18,8 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
 
   const { title, message, buttons } = shown;
   const answer = (button?: AlertButton) => {
+    // Gives the focus back to where it was, which a dialog that only disappears doesn't.
+    dialog.current?.close();
     closeAlert(shown);
     button?.onPress?.();
   };

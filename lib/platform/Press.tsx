@@ -10,6 +10,17 @@ interface Props extends PressableProps {
 /** Whatever takes a press, but for the second half of a double tap on something else. */
 export function Press({ onPress, deliberate, ...props }: Props) {
   const [control] = useState(() => ({}));
-  // A press of the browser's keyboard has no native event.
-  return <Pressable {...props} onPress={event => !belongsToAnother(control, event.nativeEvent ?? {}, deliberate) && onPress?.(event)} />;
+  return (
+    <Pressable
+      {...props}
+      // A press of the browser's keyboard has no native event.
+      onPress={event => !belongsToAnother(control, event.nativeEvent ?? {}, deliberate) && onPress?.(event)}
+      // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
+      onKeyDown={event => {
+        if (!props.role || props.role === 'button' || event.nativeEvent.key !== ' ') return;
+        event.preventDefault();
+        onPress?.(event as never);
+      }}
+    />
+  );
 }

@@ -11,7 +11,7 @@ export function Background({ component }: { component: ScreenDefinition }) {
   const window = useWindowDimensions();
   const [source] = useState(() => getAssetURL(backgroundImage!, { fit: 'crop', w: window.width, h: window.height }));
   const position = { ...sides[backgroundPositionX], ...sides[backgroundPositionY] };
-  return <Image source={source} contentFit={backgroundSize} contentPosition={position as 'center'} style={StyleSheet.absoluteFill} />;
+  return <Image accessibilityLabel="" source={source} contentFit={backgroundSize} contentPosition={position as 'center'} style={StyleSheet.absoluteFill} />;
 }
 
 /** What isn't named stays in the middle. */

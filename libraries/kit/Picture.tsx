@@ -15,7 +15,7 @@ export function Picture({ source, room, style, ...props }: Props) {
   const given: Source | null | undefined = Array.isArray(source) ? source[0] : source;
   const { uri, standIn } = typeof given === 'object' && given ? given : { uri: given };
   const shown = missing && missing === uri ? standIn : given;
-  return <Image {...props} alt="" source={fetched(shown, room)} onError={() => setMissing(uri)} style={[{ pointerEvents: 'none' }, style]} />;
+  return <Image {...props} accessibilityLabel="" source={fetched(shown, room)} onError={() => setMissing(uri)} style={[{ pointerEvents: 'none' }, style]} />;
 }
 
 function fetched(source?: Source | null, room?: Props['room']): ImageProps['source'] {

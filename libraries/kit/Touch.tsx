@@ -32,12 +32,6 @@ export function Touch({ onPress, role = 'button', label, checked, selected, expa
       aria-busy={busy}
       deliberate={deliberate}
       onPress={() => onPress?.()}
-      // On the web only buttons listen to the space bar.
-      onKeyDown={event => {
-        if (role === 'button' || event.nativeEvent.key !== ' ') return;
-        event.preventDefault();
-        onPress?.();
-      }}
       style={({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => [
         { minWidth: size.touch, minHeight: size.touch, justifyContent: 'center' },
         style,

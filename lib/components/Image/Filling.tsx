@@ -44,7 +44,8 @@ function Picture({ source, fit, blurhash, corners, onError }: PictureProps) {
   const blurred = useMemo(() => Boolean(getFlags().hasImageBlurhash) && !isImageLoaded(getState(), key), [getFlags, getState, key]);
   return (
     <Image
-      alt=""
+      // With an "alt" the page would have none, and a screen reader say the file's name.
+      accessibilityLabel=""
       source={source}
       contentFit={fit}
       placeholder={blurred && blurhash ? { blurhash } : undefined}

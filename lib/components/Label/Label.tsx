@@ -21,8 +21,10 @@ export const label: ObjectType<{ text: string; style: TextStyle }> = {
   },
 };
 
-const drawText = ({ attributes: { selectable, multiline } = {} }: ObjectDefinition, text: string, style: StyleProp<TextStyle>) => (
-  <Text selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={style}>
+/** Who hears the page goes from heading to heading, too. */
+const headed = { role: 'heading', 'aria-level': 2 } as const;
+const drawText = ({ attributes: { selectable, multiline, fontFamily } = {} }: ObjectDefinition, text: string, style: StyleProp<TextStyle>) => (
+  <Text {...(fontFamily === '@heading' && headed)} selectable={selectable} numberOfLines={multiline === false ? 1 : undefined} style={style}>
     {text}
   </Text>
 );
