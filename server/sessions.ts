@@ -75,13 +75,18 @@ export class Sessions {
   #sign = (text: string) => createHmac('sha256', this.#key).update(text).digest();
 }
 
+const KEY_LENGTH = 32;
+
 /** Made at the first start. */
 function keyIn(folder: string) {
   const file = join(folder, 'session.key');
   try {
-    writeFileSync(file, randomBytes(32), { mode: 0o600, flag: 'wx' });
+    writeFileSync(file, randomBytes(KEY_LENGTH), { mode: 0o600, flag: 'wx' });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
   }
-  return readFileSync(file);
+  const key = readFileSync(file);
+  // A full disk or a power cut leaves an empty file, and with an empty key anybody could sign in as anybody.
+  if (key.length < KEY_LENGTH) throw Error(`${file} is damaged. Remove it: the next start makes another, and everybody signs in again.`);
+  return key;
 }

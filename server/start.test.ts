@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
@@ -40,6 +40,13 @@ test('a clock that was set back takes no record back, and of reports only the la
   expect(database.prepare('SELECT id FROM "server reports"').all()).toEqual([{ id: 10_000 }, { id: 10_001 }]);
   database.close();
   await server.close();
+  rmSync(data, { recursive: true });
+});
+
+test('no server signs sessions with a key that was cut off', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'key-'));
+  writeFileSync(join(data, 'session.key'), '');
+  await expect(start(data, {})).rejects.toThrow('session.key is damaged');
   rmSync(data, { recursive: true });
 });
 

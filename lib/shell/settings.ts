@@ -14,17 +14,20 @@ export interface Settings {
   readonly dsn?: string;
 }
 
+/** Browsers copy an address with a slash at its end, and a path that begins with two leads nowhere. */
+const address = (given: string | undefined, usual: string) => (given || usual).replace(/\/+$/, '');
+
 // The bundler puts the values in where the names stand in full.
-const server = process.env.EXPO_PUBLIC_SERVER_URL ?? getHost();
-const uploads = process.env.EXPO_PUBLIC_UPLOADS_URL ?? `${server}/uploads`;
+const server = address(process.env.EXPO_PUBLIC_SERVER_URL, getHost());
+const uploads = address(process.env.EXPO_PUBLIC_UPLOADS_URL, `${server}/uploads`);
 
 export const settings: Settings = {
   baseURL: server,
-  baseAPIURL: process.env.EXPO_PUBLIC_API_URL ?? server,
+  baseAPIURL: address(process.env.EXPO_PUBLIC_API_URL, server),
   fileUploadsBaseURL: uploads,
-  imageUploadsBaseURL: process.env.EXPO_PUBLIC_IMAGES_URL ?? uploads,
-  notificationsURL: process.env.EXPO_PUBLIC_NOTIFICATIONS_URL ?? server,
-  analyticsURL: process.env.EXPO_PUBLIC_ANALYTICS_URL ?? server,
-  assetsBaseURL: process.env.EXPO_PUBLIC_ASSETS_URL ?? uploads,
+  imageUploadsBaseURL: address(process.env.EXPO_PUBLIC_IMAGES_URL, uploads),
+  notificationsURL: address(process.env.EXPO_PUBLIC_NOTIFICATIONS_URL, server),
+  analyticsURL: address(process.env.EXPO_PUBLIC_ANALYTICS_URL, server),
+  assetsBaseURL: address(process.env.EXPO_PUBLIC_ASSETS_URL, uploads),
   dsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
 };

@@ -1,3 +1,4 @@
+import { accessSync, constants } from 'node:fs';
 import { DatabaseSync, type SQLOutputValue, type StatementSync } from 'node:sqlite';
 import { kilometersBetweenLocations } from '../../lib/definition/distance.ts';
 import { fold, toSortKey } from '../../lib/definition/texts.ts';
@@ -16,6 +17,8 @@ export class Database {
 
   constructor(file: string) {
     this.#connection = new DatabaseSync(file, { timeout: 5000 });
+    // SQLite also opens what may only be read, such as another user's file. Then nobody could even sign in.
+    accessSync(file, constants.W_OK);
     this.#connection.exec('PRAGMA journal_mode = WAL');
     this.#connection.function('folded', { deterministic: true }, text => (text === null ? null : fold(String(text))));
     this.#connection.function('sortKey', { deterministic: true }, text => (text === null ? null : toSortKey(String(text))));

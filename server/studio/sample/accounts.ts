@@ -18,4 +18,4 @@ export const accounts: { readonly [role: string]: Values<'Users'> } = {
   portal: { IsPortalUser: true },
 };
 
-export const demoPassword = () => process.env.DEMO_PASSWORD ?? 'showtime';
+export const demoPassword = () => process.env.DEMO_PASSWORD || 'showtime';
