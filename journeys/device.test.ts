@@ -64,7 +64,6 @@ test('a link that would run a script is refused, with a question that the keyboa
   await press(page, 'Bad link');
   const alert = page.getByRole('alertdialog', { name: 'Could not load link' });
   await alert.getByRole('button', { name: 'OK' }).waitFor();
-  if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
   await page.keyboard.press('Escape');
   await alert.waitFor({ state: 'hidden' });
   expect(await page.locator(':focus').innerText()).toBe('Bad link');

@@ -1,6 +1,6 @@
 /** Every font that texts are set in: one family for each weight. */
 export const fonts = {
-  /** Those of whoever hasn't signed in: a first visit waits for these alone. */
+  /** The fonts of the screens before the sign-in: a first visit waits for these alone. */
   first: {
     Besley_500: require('@expo-google-fonts/besley/500Medium/Besley_500Medium.ttf'),
     Besley_700: require('@expo-google-fonts/besley/700Bold/Besley_700Bold.ttf'),

@@ -2,7 +2,7 @@
 // Words after "npm run pictures" choose areas by their folder's name, or screens by their key; "empty" adds the new studio.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
-import type { BrowserContext, Page } from 'playwright-core';
+import type { BrowserContext, Page, Route } from 'playwright-core';
 import { app } from '../app/registry/app.ts';
 import { datasourceId } from '../app/registry/datasource.ts';
 import { schema } from '../app/registry/schema.ts';
@@ -67,12 +67,21 @@ async function photograph(name: string, web: string, students?: number) {
     if (key === 'homeRouting') await page.route('**/tables/**', () => {});
 
     const [id] = screens[key];
-    const { from = id, words } = approach(id);
+    const { from = id, words, beside, says } = approach(id);
+    // Other pictures are taken of the same records, so they say it on this page alone.
+    const tell = (_: string, part: any) => (Object.keys(Object(part)).some(fieldId => fieldId in says) ? { ...part, ...says } : part);
+    const answer = async (route: Route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: JSON.parse(await response.text(), tell) });
+    };
+    if (Object.keys(says).length) await page.route('**/tables/**', answer);
     const open = (id: string) => page.goto(linkTo(server.url, id, records));
     await open(from);
     if (words) {
-      const control = new Person(page).control(words).first();
-      await control.click().catch(() => open(id));
+      const control = new Person(page).control(words);
+      const both = page.locator('div', { has: control }).filter({ has: beside ? page.getByText(beside, { exact: true }) : control });
+      const nearest = both.last().locator(control).first();
+      await nearest.click().catch(() => open(id));
     }
     await still(page);
     const hidden = await page.evaluate(hiddenHeight);
@@ -81,6 +90,7 @@ async function photograph(name: string, web: string, students?: number) {
       await still(page);
     }
     await page.screenshot({ path: join(folder, name, `${key}${width > size.width ? '-wide' : ''}.png`) });
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
     await page.close();
   }
 

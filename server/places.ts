@@ -42,7 +42,7 @@ const places: readonly Place[] = [
 const distance = ({ coordinates }: Place, to: Coordinates) => kilometersBetweenLocations(coordinates, to);
 const byDistance = (to: Coordinates) => (a: Place, b: Place) => distance(a, to) - distance(b, to);
 
-/** Those that hold every word, the nearest first where it is known where the person stands. */
+/** The places that hold every word. Where the person's position is known, the nearest come first. */
 export function searchPlaces(text: string, near?: Coordinates): readonly Place[] {
   const words = text.toLowerCase().split(/\s+/);
   const found = places.filter(({ name, fullAddress }) => words.every(word => `${name} ${fullAddress}`.toLowerCase().includes(word)));

@@ -8,7 +8,7 @@ export interface Write {
   readonly table: Table;
   /** The record as whoever changes it reads it; none yet when it is created. */
   readonly before?: DataRecord;
-  /** Those that change. */
+  /** The fields that change. */
   readonly fields: Fields;
 }
 

@@ -1,12 +1,9 @@
 import type { Database, Row } from './database/database.ts';
 import { always, any, join, named, type Sql, sql } from './database/sql.ts';
 import type { Column, Tables } from './database/tables.ts';
-import { removeUpload } from './routes/uploads.ts';
+import { removeUpload, uploadsIn } from './uploads.ts';
 
-/** As `nameUpload` makes them, wherever they stand in a value. The first part is one file's alone. */
-const names = /([\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12})-[\w.-]+/g;
-const filesIn = (rows: readonly Row[]) =>
-  new Map(rows.flatMap(row => Object.values(row)).flatMap(value => [...String(value).matchAll(names)].map(([file, id]) => [id!, file] as const)));
+const filesIn = (rows: readonly Row[]) => new Map(rows.flatMap(row => Object.values(row)).flatMap(value => uploadsIn(String(value))));
 const mayName = (value: Sql) => sql`${value} GLOB '*-????-????-????-*'`;
 /** The documents that the server makes stand in texts. */
 const kinds: ReadonlySet<Column['type']> = new Set(['image', 'file', 'text']);

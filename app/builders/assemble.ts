@@ -79,7 +79,7 @@ export function assemble(screen: string) {
     return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options: { affectLayout: true } }, id);
   }
 
-  /** Its id tells the records that its own filter tests from those of others. */
+  /** The condition of an action. Where it counts a list, the filter of that list names the records that it tests by this id. */
   const writeConditional = (test: Test, id = nextId()): Binding => ({ id, ...writeBinding(test.value, id), ...writeTest(test) });
   const trigger = (list: Actions): ActionTrigger => ({
     type: 'action',

@@ -9,7 +9,7 @@ import { created, given, user } from './sources.ts';
 
 /** Goes on after the last step of a form. */
 export const openFinished = (to: ScreenKey, transition?: Transition) => open(to, transition, user);
-/** Opens a record of a list. An earlier form may have left the user in the route: nobody has been created here, and nobody takes their place. */
+/** Opens a record of a list, without the user whom an earlier form may have left in the route: no user was created here, so `created` puts nobody in their place. */
 export const openListed = (to: ScreenKey, transition?: Transition) => open(to, transition, created('Users'));
 
 const isFinished = given('Users').ID;

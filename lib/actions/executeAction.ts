@@ -1,7 +1,6 @@
+import { getInputs, getSingleActionDependencies } from '../bindings/actionValues.ts';
 import { evaluateCondition } from '../bindings/conditions.ts';
 import type { Context } from '../bindings/context.ts';
-import { getSingleActionDependencies } from '../bindings/dependencies.ts';
-import { getInputs } from '../bindings/evaluate.ts';
 import { getBindingDataType, holdsSource } from '../bindings/sources.ts';
 import { warnOnce } from '../bindings/warnOnce.ts';
 import { reportAction } from '../data/analyticsReporter.ts';

@@ -1,7 +1,7 @@
 import { type Comparator, type Coordinates, comparators, type DataType, dataTypes } from '../definition/binding.ts';
 import { toDate } from '../definition/days.ts';
 import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
-import { fold, toSortKey } from '../definition/texts.ts';
+import { fold, isMissing, spaced, toSortKey } from '../definition/texts.ts';
 import { getDateStringFromISO } from './dates.ts';
 import { idOf } from './fields.ts';
 import { warnOnce } from './warnOnce.ts';
@@ -21,10 +21,6 @@ interface Kind {
   /** What is compared in place of the values when it is about their order. */
   readonly rank?: (read: any) => string;
 }
-
-/** An emptied input is as good as an untouched one. */
-export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
-const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
 
 const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '', rank: toSortKey };
 const number: Kind = {

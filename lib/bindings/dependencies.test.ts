@@ -3,7 +3,8 @@ import { ask } from '../../server/testClient.ts';
 import { buildURL } from '../data/urlBuilder.ts';
 import type { Binding } from '../definition/binding.ts';
 import { decodeText } from '../definition/query.ts';
-import { type DataDependency, getSingleActionDependencies } from './dependencies.ts';
+import { getSingleActionDependencies } from './actionValues.ts';
+import type { DataDependency } from './dependencies.ts';
 import { getBindingValue } from './evaluate.ts';
 import { all, bind, count, field, given, item, many, one, openSchool, rowOf, test, user } from './test/school.ts';
 

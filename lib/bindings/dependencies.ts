@@ -1,14 +1,11 @@
 import { isExternalCollection } from '../data/externalCollections.ts';
 import { tableKeyOf } from '../data/records.ts';
 import type { Id, Params } from '../data/state.ts';
-import type { ActionItem, FieldValue } from '../definition/action.ts';
-import { actionTypes } from '../definition/action.ts';
 import { type BindingSource, dataTypes, type SourceOptions, selectorTypes, sourceTypes } from '../definition/binding.ts';
 import { encodeFilter, encodeText, type RelationFilter } from '../definition/query.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
-import { getActionSources } from './actionSources.ts';
 import type { Context } from './context.ts';
-import { getActionSourceValue, getBindingValue, getInputs, getReference } from './evaluate.ts';
+import { getBindingValue, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, getAnswers, isSent } from './filters.ts';
 import { getOwnParams } from './params.ts';
@@ -182,7 +179,7 @@ function getKey(dependency: DataDependency, isAggregate: boolean): string {
   return [path.join('.'), ...query].join('?');
 }
 
-/** Whoever wants all of the records gets them. */
+/** Of two bindings that share a request. Without a limit in one of them, all records come. */
 const largerLimit = (a: number | null, b: number | null) => (a === null || b === null ? null : Math.max(a, b));
 
 const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
@@ -196,17 +193,3 @@ const merge = (a: DataDependency, b: DataDependency): DataDependency => ({
   limit: largerLimit(a.limit, b.limit),
   fetchFirst: a.fetchFirst || b.fetchFirst,
 });
-
-/** What an action writes and sends, in the shape of its options, and the inputs that it reads. */
-export function getSingleActionDependencies(action: ActionItem, context: Context): readonly [values: ResolvedValues, inputIds: readonly string[]] {
-  const values: { [name: string]: any } = {};
-  for (const [path, source] of getActionSources(action)) {
-    const parent = path.slice(0, -1).reduce((found, name) => (found[name] ??= {}), values);
-    parent[path.at(-1)!] = getActionSourceValue(source, context);
-  }
-  if (action.actionType === actionTypes.UPDATE_OBJECT)
-    for (const { fieldId, fileName } of (action.options?.fields ?? []) as readonly FieldValue[])
-      if (fileName) values.fields[fieldId] = { ...values.fields[fieldId], value: { url: values.fields[fieldId].value, filename: fileName } };
-  return [values, getInputs(action, context)];
-}
-export type ResolvedValues = { readonly [name: string]: any };

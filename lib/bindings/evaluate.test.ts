@@ -1,8 +1,9 @@
 import { afterAll, test as check, expect } from 'vitest';
 import { telling } from '../data/test/telling.ts';
 import type { BindingSource, Value } from '../definition/binding.ts';
+import { getActionSourceValue, getInputs } from './actionValues.ts';
 import type { Context } from './context.ts';
-import { getActionSourceValue, getBindingValue, getInputs, getListIds } from './evaluate.ts';
+import { getBindingValue, getListIds } from './evaluate.ts';
 import { all, bind, count, field, given, item, many, one, openSchool, rowOf, test, user } from './test/school.ts';
 import { getVisible } from './visibility.ts';
 

@@ -3,7 +3,6 @@ import { getCollection, getCollectionAnswers, getIsCollectionAggregate } from '.
 import { tableKeyOf } from '../data/records.ts';
 import { getBinding } from '../data/standpoint.ts';
 import type { DataRecord, Id } from '../data/state.ts';
-import type { ActionItem } from '../definition/action.ts';
 import {
   type Binding,
   type BindingSource,
@@ -19,7 +18,6 @@ import {
 } from '../definition/binding.ts';
 import { countKey, valueKey } from '../definition/query.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
-import { getActionSources } from './actionSources.ts';
 import { getAggregateValue } from './aggregates.ts';
 import { evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
@@ -27,13 +25,13 @@ import { getDateSourceValue } from './dates.ts';
 import { getFieldValue, idOf } from './fields.ts';
 import { applyFilter, evaluateFilters, getAnswers, isComputed } from './filters.ts';
 import { formatValue } from './formats.ts';
-import { evaluateFormula, parseStringToNumber } from './formulas.ts';
+import { evaluateFormula } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
-import { getInputId, getTypedValue } from './inputs.ts';
+import { getTypedValue } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
-import { getBase, getBindingDataType, getGroups, getLimit, getSources, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
+import { getBase, getBindingDataType, getGroups, getLimit, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
 
 /** The value of anything that a definition can say. A missing record or field makes it `undefined`, and no error. */
 export function getBindingValue(value: Value, context: Context, isAction = context.isAction, format?: Format): unknown {
@@ -234,27 +232,6 @@ function getCount(type: string, list: BindingSource, context: Context): unknown 
   if (type !== sourceTypes.COUNT || !list.source || ownsList(list) || list.options?.filter?.length) return undefined;
   return getFieldValue(read(list.source, context), countKey(list.fieldId!));
 }
-
-/** One value that an action writes or sends: a record as its id, a list as those of its records. */
-export function getActionSourceValue(source: Value, context: Context): { readonly inputId?: string; readonly value: unknown } {
-  const value = reduce(getBindingValue(source, context, true), getBindingDataType(source));
-  if (!isSource(source)) return { value };
-  const inputId = source.type === sourceTypes.INPUT ? getInputId(source.objectId, context) : undefined;
-  return { inputId, value: source.dataType === dataTypes.NUMBER ? parseStringToNumber(value) : value };
-}
-
-const whole: readonly string[] = [dataTypes.FILE, dataTypes.IMAGE, dataTypes.LOCATION];
-function reduce(value: unknown, dataType: string) {
-  if (Array.isArray(value)) return value.map(idOf);
-  return !value || typeof value !== 'object' || whole.includes(dataType) ? value : idOf(value);
-}
-
-/** The inputs that an action reads. Dates are picked, not typed: nobody has to wait for them. */
-export const getInputs = (action: ActionItem, context: Pick<Context, 'row'>): readonly string[] =>
-  getActionSources(action)
-    .flatMap(([, value]) => getSources(value))
-    .filter(({ type, dataType }) => type === sourceTypes.INPUT && dataType !== dataTypes.DATE)
-    .map(({ objectId }) => getInputId(objectId, context));
 
 /** Whether a value passes the test of a binding. */
 export function getConditionValue(value: unknown, condition: Test & { readonly source?: Value }, context: Context): boolean {

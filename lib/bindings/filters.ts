@@ -13,7 +13,8 @@ import {
 import { toDate } from '../definition/days.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
-import { type ConditionOptions, evaluateCondition, isMissing } from './conditions.ts';
+import { isMissing } from '../definition/texts.ts';
+import { type ConditionOptions, evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateStringFromISO } from './dates.ts';
 import { getInputOf, getTypedValue, isUnanswered } from './inputs.ts';

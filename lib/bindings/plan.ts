@@ -28,7 +28,7 @@ export interface Wish {
   readonly source: BindingSource;
   /** The server sends what it computes over the list, and not its records. */
   readonly isAggregate: boolean;
-  /** Others are asked for with settings that are read from here. */
+  /** The settings of an outside service are read from here, so it is asked for before all others. */
   readonly fetchFirst: boolean;
   readonly listenForChanges: boolean;
   readonly paginate: boolean;

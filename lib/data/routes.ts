@@ -57,7 +57,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
     ...request,
     params,
     isPrivate,
-    key: freeKey(others, request.target + hashObject(params)),
+    key: freeKey(others, keyOf(request.target, params)),
   });
   // Whatever opens while the new-password screen is there waits beneath it.
   const forced = top && isForced(top) && !top.ended ? [top] : [];
@@ -98,6 +98,11 @@ const isSameVisit = (from: Route, route?: Route) => from.params === route?.param
 /** A notification about another chat is one for another screen. */
 const isSame = (top: Route, { target, params = {}, subjects = Object.keys(params) }: RouteRequest) =>
   top.target === target && subjects.every(key => !(key in params && key in top.params) || String(top.params[key]) === String(params[key]));
+
+/** The screen, and then the params as a list in JSON. */
+const keyOf = (target: string, params: Params) => target + hashObject(params);
+/** The screen that a key begins with. What was typed is kept by the key, also when the route is gone. */
+export const targetOf = (key: string) => key.slice(0, key.indexOf('['));
 
 function freeKey(stack: RouteStack, name: string) {
   let key = name;

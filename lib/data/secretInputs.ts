@@ -2,6 +2,7 @@ import type { AppDefinition } from '../definition/app.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 import { isBase64EncodedFile } from './files.ts';
 import { settled } from './formInputs.ts';
+import { targetOf } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
 
 const found = new WeakMap<ScreenDefinition, ReadonlySet<string>>();
@@ -26,8 +27,7 @@ function passwordsOn(id: string, components: AppDefinition['components']): Reado
 export function withoutSecrets({ formInputs }: State, { components }: AppDefinition): FormInputs {
   return Object.fromEntries(
     Object.entries(formInputs).map(([routeKey, { values }]) => {
-      // The route may be gone.
-      const passwords = passwordsOn(routeKey.slice(0, routeKey.indexOf('[')), components);
+      const passwords = passwordsOn(targetOf(routeKey), components);
       const isFit = ([id, value]: [string, unknown]) => !passwords.has(id.slice(id.lastIndexOf('.') + 1)) && !holdsFile(value);
       const lasting = Object.entries(values).map(([id, value]): [string, unknown] => [id, settled(value)]);
       return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults: {} }];

@@ -14,7 +14,7 @@ export interface Collection {
   readonly ids: readonly Id[];
   /** The rows are values that the server computed over the whole list. */
   readonly isAggregate?: boolean;
-  /** What narrowed them when they were asked for, as far as that may change. */
+  /** What the list was narrowed by when its records were asked for, as `getAnswers` tells it. */
   readonly answers?: string;
 }
 

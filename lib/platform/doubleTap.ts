@@ -1,6 +1,6 @@
 /** Two touches this close belong to one tap: a double tap, or a finger that trembles. A screen that an action opens is there by then. */
 export const ONE_TAP = 300;
-/** Whoever presses what has just changed under the finger means it after this long. */
+/** After this long a press is meant for what has just changed under the finger. */
 const ON_PURPOSE = 1000;
 
 /** What both platforms tell of a press. The browser adds the pointer and how often it was pressed in a row, by the speed that its user has set. */

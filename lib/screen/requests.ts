@@ -198,7 +198,7 @@ export class Requests {
       request.answered = true;
       request.open--;
       if (this.all.includes(request)) return this.settle();
-      // Its rows show, whatever becomes of the request that has taken its place.
+      // A newer request for the same list has taken its place. The rows that came show all the same.
       const heir = this.all.find(({ dependency }) => equal(dependency, request.dependency));
       if (!heir || !request.state.ended) return;
       heir.state = { ...heir.state, ended: true };

@@ -15,7 +15,7 @@ export const Text = ({ kind = 'body', color = branding.text, center, style, ...r
   <PlainText {...rest} style={[wrap, { color }, center && { textAlign: 'center' }, typeface(kind, StyleSheet.flatten(style))]} />
 );
 
-/** So small letters can still be read. */
+/** The smallest letters that can still be read. */
 export const LEAST = 12;
 /** In bars, which can't grow with the text. */
 export const oneLine = { numberOfLines: 1, maxFontSizeMultiplier: 1.2 };

@@ -1,6 +1,6 @@
 import type { Outcome } from '../../lib/definition/outcome.ts';
 
-/** So long the stored value may take to follow a save: a linked record shows only when its screen has fetched again. */
+/** How long the stored value may take to follow a save, in milliseconds: a linked record shows only when its screen has fetched again. */
 const CATCH_UP = 5000;
 
 /** Nothing was changed, so the control shows what it showed before. */

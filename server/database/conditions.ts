@@ -1,12 +1,10 @@
 import type { Comparator, Coordinates } from '../../lib/definition/binding.ts';
 import type { ColumnCondition } from '../../lib/definition/query.ts';
-import { fold, toSortKey } from '../../lib/definition/texts.ts';
+import { fold, isMissing, spaced, toSortKey } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
 import { always, never, type Sql, sql } from './sql.ts';
 import type { Column } from './tables.ts';
 import { kinds } from './values.ts';
-
-export const isMissing = (comparison: unknown) => comparison === undefined || comparison === null || comparison === '';
 
 /** Nothing reads like false, an empty text and 0. */
 const emptyAs: { readonly [type: string]: number | string } = { text: '', number: 0, boolean: 0 };
@@ -20,7 +18,6 @@ type Test = (value: Sql, type: Column['type'], condition: Condition) => Sql;
 
 /** A box that was never ticked is an unticked one. */
 const held = (value: Sql, type: Column['type']) => (type === 'boolean' ? sql`coalesce(${value}, 0)` : value);
-const spaced = (text: Written) => String(text).replaceAll('\u00a0', ' ');
 
 const equals =
   (expected: boolean): Test =>
@@ -28,7 +25,7 @@ const equals =
     if (isMissing(comparison)) return expected ? isEmpty(value, type) : sql`NOT (${isEmpty(value, type)})`;
     const written = kinds[type].write(comparison);
     if (written === undefined) return expected ? never : always;
-    const [a, b] = type === 'text' ? [sql`replace(${value}, char(160), ' ')`, spaced(written)] : [held(value, type), written];
+    const [a, b] = type === 'text' ? [sql`replace(${value}, char(160), ' ')`, spaced(String(written))] : [held(value, type), written];
     return expected ? sql`${a} = ${b}` : sql`${a} IS NOT ${b}`;
   };
 

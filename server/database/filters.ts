@@ -1,6 +1,7 @@
 import type { ColumnCondition, ColumnFilter, RelationFilter } from '../../lib/definition/query.ts';
+import { isMissing } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
-import { conditionOn, isMissing } from './conditions.ts';
+import { conditionOn } from './conditions.ts';
 import { all, always, any, named, never, type Sql, sql } from './sql.ts';
 import { type List, type Table, type Tables, targetOf } from './tables.ts';
 

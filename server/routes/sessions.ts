@@ -53,7 +53,7 @@ export function sessionRoutes(services: Services) {
       const account = accountWith(field, name);
       const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
       const [isOwn, isMailed] = await matchPassword(String(body.password), hashes);
-      // One that was mailed beside it shares its salt.
+      // A mailed password shares the salt of the own one, and would no longer match beside a new salt.
       if (isOwn && !hashes[1]) await renew(account!, String(body.password));
       return isOwn || isMailed ? { token: sessions.open(account!.id as number), ...(!isOwn && { temporary: true }) } : undefined;
     });

@@ -1,13 +1,12 @@
-import { randomUUID } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
-import { rm, writeFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
-import { forgetPicture, pictureOf } from '../pictures.ts';
+import { pictureOf } from '../pictures.ts';
 import { Refusal } from '../refusal.ts';
 import { bodyOf, limitBody } from '../request.ts';
+import { keepUpload } from '../uploads.ts';
 
 const MEGABYTE = 2 ** 20;
 const LARGEST_FILE = 50 * MEGABYTE;
@@ -18,28 +17,6 @@ const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav',
 function typeOf(name: string) {
   const type = mediaTypes[name.slice(name.lastIndexOf('.') + 1).toLowerCase()] ?? getMimeType(name) ?? '';
   return /^(image\/(?!svg)|audio\/|video\/|text\/plain|application\/pdf)/.test(type) ? type : 'application/octet-stream';
-}
-
-/** A name that nobody guesses and that is never used again. */
-export const nameUpload = (filename: string) => `${randomUUID()}-${filename.replace(/[^\w.-]+/g, '-').slice(-60)}`;
-
-async function keepUpload(folder: string, filename: string, bytes: Uint8Array) {
-  const url = nameUpload(filename);
-  try {
-    await writeFile(join(folder, url), bytes);
-  } catch (error) {
-    // What fitted of it would take the last room on a full disk, and then nobody could save anything.
-    await removeUpload(folder, url);
-    throw error;
-  }
-  return { url, size: bytes.length };
-}
-
-/** A picture goes in all its sizes. */
-export async function removeUpload(folder: string, url: string) {
-  const file = join(folder, url);
-  await rm(file, { force: true });
-  forgetPicture(file);
 }
 
 /** Files that people add, and pictures in the size in which they are shown. */

@@ -6,7 +6,7 @@ import { type ScreenKey, screens } from '../../app/registry/screen-keys.ts';
 import type { ActionRun } from '../customActions.ts';
 import { idsIn } from '../database/records.ts';
 import { Refusal } from '../refusal.ts';
-import { nameUpload } from '../routes/uploads.ts';
+import { nameUpload } from '../uploads.ts';
 import type { TableKey } from './keys.ts';
 import { StudioRecords, type Told } from './records.ts';
 

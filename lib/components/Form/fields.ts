@@ -1,5 +1,5 @@
+import { getActionSourceValue } from '../../bindings/actionValues.ts';
 import type { Context } from '../../bindings/context.ts';
-import { getActionSourceValue } from '../../bindings/evaluate.ts';
 import { getFieldValue } from '../../bindings/fields.ts';
 import { inputIdOf, type Standpoint } from '../../data/standpoint.ts';
 import type { DataRecord } from '../../data/state.ts';

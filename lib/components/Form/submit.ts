@@ -1,8 +1,8 @@
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction } from '../../actions/executeAction.ts';
 import { loadRecords } from '../../actions/loadRecords.ts';
+import { getActionSourceValue } from '../../bindings/actionValues.ts';
 import type { Context } from '../../bindings/context.ts';
-import { getActionSourceValue } from '../../bindings/evaluate.ts';
 import { isBinding, isSource } from '../../bindings/sources.ts';
 import { equal } from '../../data/equal.ts';
 import { getFormInputs, setValues } from '../../data/formInputs.ts';

@@ -18,7 +18,7 @@ interface ControlProps {
   readonly color: string;
 }
 
-/** It can't be pressed at once, and looks so only when that lasts: the next page is mostly there in a moment. */
+/** Without a page to turn to, the control can't be pressed. It fades only when that lasts: the next page is mostly there in a moment. */
 function Control({ label, icon, turn, color }: ControlProps) {
   const disabled = !turn;
   const [faded, fade] = useState(disabled);

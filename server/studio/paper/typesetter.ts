@@ -9,7 +9,7 @@ export interface Style {
 }
 
 const { resolve } = createRequire(import.meta.url);
-/** They know names from Czech to Russian. */
+/** This typeface has the letters of names from Czech to Russian. */
 const font = (weight: string) => resolve(`@expo-google-fonts/noto-sans/${weight}/NotoSans_${weight}.ttf`);
 const fonts = { regular: font('400Regular'), bold: font('700Bold') };
 const ink = { text: '#000', quiet: '#444' };

@@ -14,7 +14,7 @@ export interface Who {
 }
 
 const has = (account: DataRecord, flag: FieldKey<'Users'>) => account[fieldId('Users', flag)] === true;
-/** Whoever isn't one has nothing here but the own account. */
+/** Anybody who isn't a member reaches only their own account, and the studio that it belongs to. */
 export const isMember = (account: DataRecord) => has(account, 'Approved') && !has(account, 'IsPortalUser');
 
 /** Members that carry one of these flags. */
