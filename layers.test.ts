@@ -21,7 +21,7 @@ const may: { readonly [folder: string]: readonly string[] } = {
   'lib/screen': screen,
   'lib/navigation': navigation,
   'lib/shell': navigation,
-  libraries: [...definition, ...['near.ts', 'listEnd.ts', 'doubleTap.ts', 'Press.tsx', 'wrap.ts', 'alert'].map(file => `lib/platform/${file}`)],
+  libraries: [...definition, 'lib/platform/view'],
   app: [...definition, 'libraries/manifests.ts', 'libraries/icons.ts', 'libraries/tokens.ts', 'images'],
   server: [...definition, 'app'],
   // What watches over the product, and is no part of it.

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { Press } from '../lib/platform/Press.tsx';
+import { Press } from '../lib/platform/view/Press.tsx';
 
 type Props = { readonly [name: string]: any };
 

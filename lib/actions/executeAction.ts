@@ -17,9 +17,9 @@ import { uploadArguments } from './fileUpload.ts';
 import { isReady } from './known.ts';
 import { navigation } from './navigation.ts';
 import { outsideAPI } from './outsideAPI.ts';
-import { records } from './records.ts';
 import { type ActionRun, type Perform, type Values, valuesOf } from './run.ts';
 import { sessions } from './sessions.ts';
+import { records } from './writeRecords.ts';
 
 /** Every type has its own, or this doesn't compile. */
 const types: { readonly [type in ActionType]: Perform } = {

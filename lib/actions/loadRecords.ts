@@ -3,7 +3,7 @@ import { getBindingValue } from '../bindings/evaluate.ts';
 import { hasSelector, select } from '../bindings/selectors.ts';
 import { getSources, isList, isRelation } from '../bindings/sources.ts';
 import { fetchItem } from '../data/dataSlice.ts';
-import { tableKeyOf } from '../data/records.ts';
+import { tableKeyOf } from '../data/heldRecords.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import type { BindingSource, Value } from '../definition/binding.ts';
 import { valueKey } from '../definition/query.ts';

@@ -4,8 +4,8 @@ import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { caughtUp } from './ask.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
-import { executeCreate } from './records.ts';
 import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
+import { executeCreate } from './writeRecords.ts';
 
 const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, run) => {
   const { datasourceId, authType, errorMessage } = options;

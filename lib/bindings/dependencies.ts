@@ -1,5 +1,5 @@
 import { isExternalCollection } from '../data/externalCollections.ts';
-import { tableKeyOf } from '../data/records.ts';
+import { tableKeyOf } from '../data/heldRecords.ts';
 import type { Id, Params } from '../data/state.ts';
 import { type BindingSource, dataTypes, type SourceOptions, selectorTypes, sourceTypes } from '../definition/binding.ts';
 import { encodeFilter, encodeText, type RelationFilter } from '../definition/query.ts';

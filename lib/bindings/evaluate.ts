@@ -1,6 +1,6 @@
 import { getPayload } from '../data/authSlice.ts';
 import { getCollection, getCollectionAnswers, getIsCollectionAggregate } from '../data/dataSlice.ts';
-import { tableKeyOf } from '../data/records.ts';
+import { tableKeyOf } from '../data/heldRecords.ts';
 import { getBinding } from '../data/standpoint.ts';
 import type { DataRecord, Id } from '../data/state.ts';
 import {

@@ -1,4 +1,4 @@
-import { tableKeyOf } from '../data/records.ts';
+import { tableKeyOf } from '../data/heldRecords.ts';
 import type { DataRecord } from '../data/state.ts';
 import {
   type BindingSource,

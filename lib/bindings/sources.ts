@@ -1,5 +1,5 @@
 import { serverSideAggregates } from '../data/dataSlice.ts';
-import { tableKeyOf } from '../data/records.ts';
+import { tableKeyOf } from '../data/heldRecords.ts';
 import {
   type Binding,
   type BindingSource,

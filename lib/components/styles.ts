@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 import { getShadowStyles, normalizeAttributes, normalizeFontFamily, translateFontWeight } from '../bindings/theme.ts';
 import type { Branding } from '../definition/app.ts';
-import { wrap } from '../platform/wrap.ts';
+import { wrap } from '../platform/view/wrap.ts';
 
 type Attributes = { readonly [name: string]: any };
 

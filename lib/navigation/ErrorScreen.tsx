@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useServices } from '../components/store.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
-import { Press } from '../platform/Press.tsx';
 import { reportFailure } from '../platform/tracing.ts';
+import { Press } from '../platform/view/Press.tsx';
 
 /** In place of a screen that can't be shown. Not every phone has a button to leave it. */
 export function ErrorScreen({ message, route }: { message: string; route: Route }) {

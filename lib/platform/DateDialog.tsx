@@ -1,7 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import { useState } from 'react';
 import { Button, Modal, StyleSheet, View } from 'react-native';
-import { Press } from './Press.tsx';
+import { Press } from './view/Press.tsx';
 
 export interface DateDialogProps {
   readonly value: Date;

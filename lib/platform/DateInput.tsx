@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
 import { DateDialog } from './DateDialog';
-import { Press } from './Press.tsx';
+import { Press } from './view/Press.tsx';
 
 export interface DateInputProps {
   readonly value?: Date;

@@ -1,5 +1,4 @@
 import { Dimensions, Platform } from 'react-native';
-import { alert } from './alert';
 import { onConnected } from './connection';
 import { exclusively } from './exclusively';
 import { getPosition, requestLocationPermission } from './geolocation';
@@ -11,6 +10,7 @@ import { readFile } from './readFile';
 import { secrets } from './secrets';
 import { share } from './share';
 import { storage } from './storage';
+import { alert } from './view/alert';
 
 /** All that the data and the actions ask of the phone or the browser. They are handed it, so that tests run without one. */
 export const device = {

@@ -1,4 +1,4 @@
-import { alert } from './alert';
+import { alert } from './view/alert';
 
 /** Browsers that can't share copy the text, ready to be pasted. */
 export async function share(text: string): Promise<unknown> {

@@ -4,7 +4,7 @@ import { useServices } from '../components/store.ts';
 import { textStyle } from '../components/styles.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
-import { Press } from '../platform/Press.tsx';
+import { Press } from '../platform/view/Press.tsx';
 import type { Refusal } from './requests.ts';
 
 const texts: { readonly [refusal in Refusal]: string } = { gone: 'This no longer exists.', barred: 'You have no access to this.' };

@@ -6,7 +6,7 @@ import { useServices, useStore, useValue } from '../components/store.ts';
 import { hideNotification } from '../data/notifications.ts';
 import type { Read } from '../data/remember.ts';
 import { openNotification } from '../navigation/pushes.ts';
-import { Press } from '../platform/Press.tsx';
+import { Press } from '../platform/view/Press.tsx';
 
 const SHOWN = 8000;
 const current = (read: Read) => read(state => state.notifications.banner);

@@ -6,7 +6,7 @@ import { ServicesContext, useValue } from '../components/store.ts';
 import type { Read } from '../data/remember.ts';
 import type { Services } from '../data/services.ts';
 import { Navigator } from '../navigation/Navigator.tsx';
-import { AlertHost } from '../platform/AlertHost';
+import { AlertHost } from '../platform/view/AlertHost';
 import { Loading } from './Loading.tsx';
 import { NotificationBanner } from './NotificationBanner.tsx';
 import { Toast } from './Toast.tsx';

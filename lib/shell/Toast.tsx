@@ -5,7 +5,7 @@ import { useServices, useStore, useValue } from '../components/store.ts';
 import { textStyle } from '../components/styles.ts';
 import type { Read } from '../data/remember.ts';
 import { getCurrentToast, removeToast } from '../data/toasts.ts';
-import { Press } from '../platform/Press.tsx';
+import { Press } from '../platform/view/Press.tsx';
 
 const look = { fontFamily: '@body', fontSize: 14, color: '#eee' };
 const current = (read: Read) => read(getCurrentToast);

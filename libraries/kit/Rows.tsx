@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useMemo } from 'react';
 import { View } from 'react-native';
 import type { Scroll } from '../../lib/definition/library.ts';
-import { useNear } from '../../lib/platform/near.ts';
+import { useNear } from '../../lib/platform/view/near.ts';
 
 interface Props<T> {
   readonly of: readonly T[];

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { type HostInstance, Text as PlainText, StyleSheet, type TextProps } from 'react-native';
-import { wrap } from '../../lib/platform/wrap.ts';
+import { wrap } from '../../lib/platform/view/wrap.ts';
 import { branding, type type } from '../tokens.ts';
 import { typeface } from './typeface.ts';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Press } from '../../lib/platform/Press.tsx';
+import { Press } from '../../lib/platform/view/Press.tsx';
 import { motion, size } from '../tokens.ts';
 
 export interface TouchProps {

@@ -1,4 +1,4 @@
-import { ONE_TAP } from '../../lib/platform/doubleTap.ts';
+import { ONE_TAP } from '../../lib/platform/view/doubleTap.ts';
 
 /** What is done sooner shows no spinner, which would only flicker. */
 const NOTICEABLE = 100;

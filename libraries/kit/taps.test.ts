@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Outcome } from '../../lib/definition/outcome.ts';
-import { belongsToAnother } from '../../lib/platform/doubleTap.ts';
+import { belongsToAnother } from '../../lib/platform/view/doubleTap.ts';
 import { createChanges } from './changes.ts';
 import { createGuard } from './once.ts';
 

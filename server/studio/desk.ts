@@ -8,7 +8,7 @@ import { idsIn } from '../database/records.ts';
 import { Refusal } from '../refusal.ts';
 import { nameUpload } from '../uploads.ts';
 import type { TableKey } from './keys.ts';
-import { StudioRecords, type Told } from './records.ts';
+import { StudioRecords, type Told } from './studioRecords.ts';
 
 interface Message {
   readonly title: string;

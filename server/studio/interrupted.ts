@@ -2,7 +2,7 @@ import { schema } from '../../app/registry/schema.ts';
 import { named, sql } from '../database/sql.ts';
 import type { Services } from '../services.ts';
 import { type FieldKey, fieldId, type TableKey, type Values } from './keys.ts';
-import { StudioRecords } from './records.ts';
+import { StudioRecords } from './studioRecords.ts';
 
 function fail<K extends TableKey>({ database, records }: Services, key: K, field: FieldKey<K>, running: string | number, failed: Values<K>) {
   const left = database.all(sql`SELECT id FROM ${named(schema[key].id)} WHERE ${named(fieldId(key, field))} = ${running}`);

@@ -4,8 +4,8 @@ import { all, named, sql } from '../database/sql.ts';
 import type { Services } from '../services.ts';
 import { Desk } from './desk.ts';
 import { fieldId } from './keys.ts';
-import type { Told } from './records.ts';
 import { hasA, is } from './rules/who.ts';
+import type { Told } from './studioRecords.ts';
 
 const DAY = 86_400_000;
 type Reminder = Told<'Reminders'>;

@@ -9,7 +9,7 @@ import { caption, centred, column, heading, round, when } from '../../builders/o
 import { screen } from '../../builders/screen.ts';
 import { type RecordOf, user } from '../../builders/sources.ts';
 import { waiting } from '../../builders/waiting.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 /** No studio has this code. */
 const blocked = 'x';

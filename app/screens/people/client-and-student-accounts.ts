@@ -4,7 +4,7 @@ import { caption, orElse, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { type Test, typed, user } from '../../builders/sources.ts';
 import { type Account, accountRow, switched } from './account-parts.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 const accounts = (called: string, kind: (u: Account) => readonly Test[]) => [
   searchBox(`Search ${called}`, `${called}-search`),

@@ -3,7 +3,7 @@ import { appBar, arrowBack } from '../../builders/bars.ts';
 import { editForm, required } from '../../builders/form.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 const studio = given('Studios');
 

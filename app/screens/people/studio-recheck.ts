@@ -5,7 +5,7 @@ import { list } from '../../builders/lists.ts';
 import type { Piece } from '../../builders/pieces.ts';
 import { screen } from '../../builders/screen.ts';
 import { user } from '../../builders/sources.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 /** What it leads to is handed the studio. */
 const ofStudio = (called: string, way: Piece) =>

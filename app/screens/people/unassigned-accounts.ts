@@ -7,7 +7,7 @@ import { orElse } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
 import { switched } from './account-parts.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 export default screen('unassignedAccounts', () => ({
   top: appBar('Unassigned Accounts', arrowBack),

@@ -4,7 +4,7 @@ import { icon } from '../../builders/library.ts';
 import { divider, label, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-import { studioLogo } from './parts.ts';
+import { studioLogo } from './studio-logo.ts';
 
 const accounts = (text: string, to: ScreenKey) => [
   row({ minHeight: 44 }, label(text, {}, { flex: 1 }), icon('settings', { label: text, onPress: open(to) })),

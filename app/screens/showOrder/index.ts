@@ -1,6 +1,5 @@
 import type { Screen } from '../../builders/screen.ts';
 import addEntry from './add-entry.ts';
-import { cards } from './cards.ts';
 import { danceNotes, eventDanceNotesList } from './dance-notes.ts';
 import { entryDetails, entryDetails2 } from './entry-details.ts';
 import { entryForms } from './entry-forms.ts';
@@ -12,6 +11,7 @@ import { participantDetails } from './quick-change-participant.ts';
 import { entryQuickChanges, eventQuickChanges } from './quick-changes.ts';
 import runningOrder from './running-order.ts';
 import showOrderProps from './show-order-props.ts';
+import { cards } from './step-cards.ts';
 import { showOrderWithPerformers, showOrderWithPerformers2 } from './with-performers.ts';
 
 export default [

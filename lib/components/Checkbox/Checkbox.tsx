@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 

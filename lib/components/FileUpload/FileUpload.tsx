@@ -2,9 +2,9 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
-import type { AlertButton } from '../../platform/alert';
-import { pickDocument } from '../../platform/documents.ts';
-import { Press } from '../../platform/Press.tsx';
+import { pickDocument } from '../../platform/pickDocument.ts';
+import type { AlertButton } from '../../platform/view/alert';
+import { Press } from '../../platform/view/Press.tsx';
 import { useInput } from '../Input/value.ts';
 import {
   chooseFileMessages,

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import type { FormButton } from '../../definition/form.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { useServices } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Reach } from '../Tap/Reach';

@@ -3,7 +3,7 @@ import { type HostInstance, Platform, StyleSheet, Text, View } from 'react-nativ
 import { getFinalValue } from '../../data/formInputs.ts';
 import type { FormFieldDefinition } from '../../definition/form.ts';
 import { RESPONSIVE } from '../../definition/screen.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';

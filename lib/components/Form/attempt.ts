@@ -1,9 +1,9 @@
 import { createKey } from '../../actions/attempts.ts';
-import { createRequestObject } from '../../actions/records.ts';
+import { createRequestObject } from '../../actions/writeRecords.ts';
 import type { Context } from '../../bindings/context.ts';
 import { equal } from '../../data/equal.ts';
 import { changeValue, getValue } from '../../data/formInputs.ts';
-import { tableKeyOf } from '../../data/records.ts';
+import { tableKeyOf } from '../../data/heldRecords.ts';
 import { inputIdOf, type Standpoint } from '../../data/standpoint.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import { type FormObject, fieldKey, type Values, valuesIn } from './fields.ts';

@@ -2,7 +2,7 @@ import type { ActionContext } from '../../actions/context.ts';
 import { executeAction } from '../../actions/executeAction.ts';
 import type { Context } from '../../bindings/context.ts';
 import { resetValue } from '../../data/formInputs.ts';
-import { tableKeyOf } from '../../data/records.ts';
+import { tableKeyOf } from '../../data/heldRecords.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import { type ActionItem, type ActionTrigger, actionTypes, authTypes } from '../../definition/action.ts';
 import type { Outcome } from '../../definition/outcome.ts';

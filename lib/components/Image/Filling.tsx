@@ -2,7 +2,7 @@ import { Image, type ImageContentFit } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resizeImage } from '../../bindings/images.ts';
-import { addImageLoaded, isImageLoaded } from '../../data/images.ts';
+import { addImageLoaded, isImageLoaded } from '../../data/loadedImages.ts';
 import { useServices } from '../store.ts';
 
 /** Device pixels to a point. */

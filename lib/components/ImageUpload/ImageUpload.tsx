@@ -3,8 +3,8 @@ import { ActivityIndicator, Image, PixelRatio, StyleSheet, Text, View } from 're
 import { getImageURL, resizeImage } from '../../bindings/images.ts';
 import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
-import { Press } from '../../platform/Press.tsx';
 import type { Photo } from '../../platform/photos.ts';
+import { Press } from '../../platform/view/Press.tsx';
 import { useInput } from '../Input/value.ts';
 import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';

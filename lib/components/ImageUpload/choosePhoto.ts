@@ -1,5 +1,5 @@
-import { alert } from '../../platform/alert';
 import { choosePhoto, type Photo, requestCamera, takePhoto } from '../../platform/photos.ts';
+import { alert } from '../../platform/view/alert';
 import {
   cameraPermissionsMessages,
   cancelMessages,

@@ -1,7 +1,7 @@
 import { Platform, StyleSheet, Text, View } from 'react-native';
 import type { LibraryComponentManifest } from '../../definition/manifest.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 
 interface Props {
   readonly object: ObjectDefinition;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getListIds } from '../../bindings/evaluate.ts';
 import type { Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { useNear } from '../../platform/near.ts';
+import { useNear } from '../../platform/view/near.ts';
 import { StandpointContext } from '../contexts.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
 import { ScrollerContext } from '../scroller.ts';

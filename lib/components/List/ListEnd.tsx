@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useListEnd } from '../../platform/listEnd.ts';
-import { Press } from '../../platform/Press.tsx';
+import { useListEnd } from '../../platform/view/listEnd.ts';
+import { Press } from '../../platform/view/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { Note } from '../Note.tsx';
 import { ScrollerContext } from '../scroller.ts';

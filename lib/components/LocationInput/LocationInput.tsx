@@ -17,7 +17,7 @@ import { normalizeColor } from '../../bindings/theme.ts';
 import { getCurrentLocation } from '../../data/location.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { ActiveContext } from '../contexts.ts';
 import { FormContext } from '../Form/context.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { FlatList, Modal, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { cancelMessages, getLocalizedText } from '../messages.ts';
 import type { Option } from './options.ts';
 

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import type { Pages } from './pages.ts';
 
 export const Pagination = ({ previous, next, color }: Pick<Pages, 'previous' | 'next'> & { readonly color: string }) => (

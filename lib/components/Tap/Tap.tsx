@@ -8,7 +8,7 @@ import type { Read } from '../../data/remember.ts';
 import { getBindings } from '../../data/standpoint.ts';
 import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { StandpointContext, useActionContext } from '../contexts.ts';
 import { useServices, useValue } from '../store.ts';
 import { Reach } from './Reach';

@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-nativ
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { getFileURL } from '../../bindings/images.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 import { TopScreenContext } from '../contexts.ts';
 import { getAddress, getPlaceholder } from '../Image/address.ts';
 import { Filling, scale } from '../Image/Filling.tsx';

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, type TextIn
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { contrastWithBackground, defaultBranding, forgottenPasswordDefaultTextColor, normalizeFontFamily } from '../../bindings/theme.ts';
 import { useServices } from '../../components/store.ts';
-import { Press } from '../../platform/Press.tsx';
+import { Press } from '../../platform/view/Press.tsx';
 
 const useBranding = () => useServices().getApp().branding ?? defaultBranding;
 

@@ -1,5 +1,5 @@
 import { action } from '../action.ts';
-import { idsOf, join } from '../roster.ts';
+import { idsOf, join } from '../joinRoster.ts';
 import { staff } from '../rules/who.ts';
 
 /**

@@ -3,8 +3,8 @@ import type { Desk } from '../desk.ts';
 import type { FieldKey, Values } from '../keys.ts';
 import type { Paper } from '../paper/paper.ts';
 import { print } from '../paper/print.ts';
-import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
+import type { Told } from '../studioRecords.ts';
 import { inOrder } from './names.ts';
 
 const steps = { READY: 1, RUNNING: 2, DONE: 3 };

@@ -1,11 +1,11 @@
 import { action } from '../action.ts';
-import { noQuickChange, searched } from '../quickChanges.ts';
+import { noQuickChange, searched } from '../findQuickChanges.ts';
 import { staff } from '../rules/who.ts';
-import { searchQuickChanges } from '../searchQuickChanges.ts';
+import { writeQuickChanges } from '../writeQuickChanges.ts';
 
 export const identifyQuickChanges = action('identifyQuickChanges', staff, (inputs, desk) => {
   const event = desk.named('Events', inputs.event).id;
-  searchQuickChanges(desk, event);
+  writeQuickChanges(desk, event);
   desk.change('Events', event, {
     ...searched,
     QuickChangesDone: true,

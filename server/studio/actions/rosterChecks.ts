@@ -1,6 +1,6 @@
 import { action } from '../action.ts';
-import type { Told } from '../records.ts';
 import { staff } from '../rules/who.ts';
+import type { Told } from '../studioRecords.ts';
 import { nameOf } from './names.ts';
 
 /** Of several entries of a student in a dance the oldest stays, with all that people have written on the others. */

@@ -1,4 +1,4 @@
-import { searched } from '../quickChanges.ts';
+import { searched } from '../findQuickChanges.ts';
 import { at, day } from './days.ts';
 import { addDocuments, type Files } from './documents.ts';
 import type { Draft } from './draft.ts';

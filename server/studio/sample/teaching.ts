@@ -1,5 +1,5 @@
+import type { Place } from '../findQuickChanges.ts';
 import type { Values } from '../keys.ts';
-import type { Place } from '../quickChanges.ts';
 import { at } from './days.ts';
 import type { Draft } from './draft.ts';
 import type { Person } from './families.ts';

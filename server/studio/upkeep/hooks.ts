@@ -1,7 +1,7 @@
 import { schema } from '../../../app/registry/schema.ts';
 import type { Hook as AnyHook } from '../../database/upkeep.ts';
 import { type TableKey, valuesOf } from '../keys.ts';
-import { StudioRecords, type Told } from '../records.ts';
+import { StudioRecords, type Told } from '../studioRecords.ts';
 
 /** Runs when a record is written, with the values that it got, or those that it had. */
 export type Hook<K extends TableKey> = (id: number, records: StudioRecords, values: Partial<Told<K>>) => void;

@@ -1,6 +1,6 @@
 import type { FieldKey } from '../keys.ts';
-import type { StudioRecords } from '../records.ts';
-import { searchQuickChanges } from '../searchQuickChanges.ts';
+import type { StudioRecords } from '../studioRecords.ts';
+import { writeQuickChanges } from '../writeQuickChanges.ts';
 import type { Hook } from './hooks.ts';
 
 type Basis = 'ShowOrderEntries' | 'DanceRosterParticipants' | 'LineUpEntries';
@@ -21,13 +21,13 @@ export const quickChangesRestOn =
  */
 export const searchAgain: Hook<'Events'> = (id, records) => {
   const { QuickChangesDone, QuickChangeStatus } = records.read('Events', id);
-  if (QuickChangesDone && QuickChangeStatus !== 'SKIPPED') searchQuickChanges(records, id);
+  if (QuickChangesDone && QuickChangeStatus !== 'SKIPPED') writeQuickChanges(records, id);
 };
 
 /** Finished quick changes can be looked at, also where nobody has searched since the order was open. */
 export const finishSearch: Hook<'Events'> = (id, records, former) => {
   const { QuickChangesSkipped: isClosed, QuickChangeStatus } = records.read('Events', id);
   if (!('QuickChangesSkipped' in former) || !isClosed || QuickChangeStatus === 'SKIPPED') return;
-  searchQuickChanges(records, id);
+  writeQuickChanges(records, id);
   records.change('Events', id, { QuickChangeResultsReady: true });
 };

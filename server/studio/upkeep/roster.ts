@@ -1,4 +1,4 @@
-import { idsOf, join } from '../roster.ts';
+import { idsOf, join } from '../joinRoster.ts';
 import type { Hook } from './hooks.ts';
 
 /**

@@ -1,5 +1,5 @@
 import { unassigned } from '../deletions.ts';
-import type { StudioRecords } from '../records.ts';
+import type { StudioRecords } from '../studioRecords.ts';
 import type { Hook } from './hooks.ts';
 
 /** Whether a show hasn't ended yet. What is deleted in the studio takes nothing away from past shows. */

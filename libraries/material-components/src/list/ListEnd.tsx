@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import type { LibraryPaging, Scroll } from '../../../../lib/definition/library.ts';
-import { useListEnd } from '../../../../lib/platform/listEnd.ts';
+import { useListEnd } from '../../../../lib/platform/view/listEnd.ts';
 import { Text } from '../../../kit/Text.tsx';
 import { shade, space, state } from '../../../tokens.ts';
 import { Button } from '../Button/Button.tsx';

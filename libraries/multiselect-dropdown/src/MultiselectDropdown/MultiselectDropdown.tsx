@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
-import { alert } from '../../../../lib/platform/alert';
+import { alert } from '../../../../lib/platform/view/alert';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Rows } from '../../../kit/Rows.tsx';
 import { Text } from '../../../kit/Text.tsx';

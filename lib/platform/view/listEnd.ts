@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { HostInstance } from 'react-native';
-import type { Scroll } from '../definition/library.ts';
+import type { Scroll } from '../../definition/library.ts';
 
 /** For the view under the last row of a list: asks for more rows as long as that view can be seen. Without `loadMore` there is nothing to ask for. */
 export function useListEnd(scroll: Scroll | undefined, loadMore?: () => void) {

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useSyncExternalStore } from 'react';
-import type { Branding } from '../definition/app.ts';
+import type { Branding } from '../../definition/app.ts';
 import type { AlertButton } from './alert.ts';
 import { closeAlert, getAlert, subscribe } from './alert.web.ts';
 import { belongsToAnother } from './doubleTap.ts';

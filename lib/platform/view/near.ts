@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent } from 'react-native';
-import type { Scroll } from '../definition/library.ts';
+import type { Scroll } from '../../definition/library.ts';
 
 type Key = string | number;
 const FEW = 12;

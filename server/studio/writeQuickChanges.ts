@@ -1,9 +1,9 @@
+import { findQuickChanges, sideIn } from './findQuickChanges.ts';
 import type { TableKey, Values } from './keys.ts';
-import { findQuickChanges, sideIn } from './quickChanges.ts';
-import type { StudioRecords, Told } from './records.ts';
+import type { StudioRecords, Told } from './studioRecords.ts';
 
 /** Writes what the quick changes of a show are on its order and its roster. What people have written about them stays. */
-export function searchQuickChanges(records: StudioRecords, event: number) {
+export function writeQuickChanges(records: StudioRecords, event: number) {
   const entries = records.of('ShowOrderEntries', 'Event', event, 'OrderNumber');
   const participants = records.of('DanceRosterParticipants', 'Event', event);
   const lineUps = new Map(entries.map(({ Dance }) => [Dance, Dance ? records.of('LineUpEntries', 'Dance', Dance) : []]));

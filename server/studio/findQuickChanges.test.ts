@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { findQuickChanges, sideIn } from './quickChanges.ts';
+import { findQuickChanges, sideIn } from './findQuickChanges.ts';
 
 const [ember, frost, tap] = [1, 2, 3];
 const names = ['Zora', 'Ann', 'Mo'];

@@ -1,4 +1,4 @@
-import type { StudioRecords } from './records.ts';
+import type { StudioRecords } from './studioRecords.ts';
 
 export const idsOf = (records: readonly { readonly id: number }[]): ReadonlySet<number> => new Set(records.map(({ id }) => id));
 
