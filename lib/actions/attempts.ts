@@ -1,5 +1,5 @@
 import { equal } from '../data/equal.ts';
-import { getFormInputs, getValue } from '../data/formInputs.ts';
+import { changeValue, getFormInputs, getValue, resetValue } from '../data/formInputs.ts';
 import type { RouteStack } from '../data/routes.ts';
 import { inputIdOf, type Standpoint } from '../data/standpoint.ts';
 import type { Id, State } from '../data/state.ts';
@@ -7,12 +7,15 @@ import type { ActionItem } from '../definition/action.ts';
 import { argumentsOf } from './fileUpload.ts';
 import { type ActionRun, inputsOf, type Performance } from './run.ts';
 
-/** A creation whose record the user may not have seen yet. */
-interface Attempt {
+/** What is kept of a creation beside the text that it sends, until there is an answer: so a second try makes no second record, even after a restart. */
+interface KeptAttempt {
   /** The server makes one record for the same key, however often it is asked. */
   readonly key: string;
+  readonly typed: { readonly [inputId: string]: unknown };
+}
+/** A creation whose record the user may not have seen yet. */
+interface Attempt extends KeptAttempt {
   readonly routes: RouteStack;
-  readonly typed: ReadonlyMap<string, unknown>;
   readonly handed: readonly unknown[];
   /** The record, once the server has told of it. */
   id?: Id;
@@ -22,32 +25,47 @@ export const createKey = () => `${Date.now()}-${Math.random().toString(36).slice
 
 const attempts = new Map<string, Attempt>();
 const nameOf = (standpoint: Standpoint, actionId: string) => `${standpoint.route.key} ${inputIdOf(standpoint, actionId)}`;
+/** The input id under which the attempt is kept. */
+const keptId = (standpoint: Standpoint, actionId: string) => inputIdOf(standpoint, `${actionId}-attempt`);
 
 /**
  * Until the new record shows, another tap on the same button means that record: perhaps nobody has answered the first tap.
  * The tap means a new record when the user has been on another screen meanwhile, or has typed something else.
  */
 export function attemptOf(action: Performance, run: ActionRun): Attempt {
-  const { idempotencyKey, route, getState, getActionArguments, screen } = run;
+  const { idempotencyKey, route, getState, dispatch, getActionArguments, screen } = run;
   const state = getState();
-  const attempt: Attempt = {
+  const fresh: Attempt = {
     key: idempotencyKey ? `${idempotencyKey}-${action.id}` : createKey(),
     routes: state.routes,
-    typed: new Map(inputsOf(action).map(id => [id, getValue(state, route.key, id)])),
+    typed: Object.fromEntries(inputsOf(action).map(id => [id, getValue(state, route.key, id)])),
     handed: argumentsOf(action.options).map(index => getActionArguments?.(index)),
   };
   // A form keeps its attempts itself, and each visit of a screen makes a record of its own.
-  if (idempotencyKey || screen) return attempt;
+  if (idempotencyKey || screen) return fresh;
   const name = nameOf(run, action.id);
   const before = attempts.get(name);
-  if (before && isSame(before, attempt, getFormInputs(state, route.key)) && !isListed(state, action.options.tableId, before.id)) return before;
+  if (before && isSame(before, fresh, getFormInputs(state, route.key)) && !isListed(state, action.options.tableId, before.id)) return before;
+  const inputId = keptId(run, action.id);
+  const kept = getValue(state, route.key, inputId) as KeptAttempt | undefined;
+  const attempt = kept && equal(kept.typed, fresh.typed) ? { ...fresh, key: kept.key } : fresh;
   attempts.set(name, attempt);
+  const { key, typed } = attempt;
+  if (Object.keys(typed).length) dispatch(changeValue(route.key, inputId, { key, typed }));
   return attempt;
+}
+
+/** The server has told of the record. */
+export function answerAttempt(attempt: Attempt, id: Id, { id: actionId }: Performance, run: ActionRun) {
+  attempt.id = id;
+  run.dispatch(resetValue(run.route.key, keptId(run, actionId)));
 }
 
 /** Inputs that have been emptied since then don't count: a success empties them. */
 const isSame = (before: Attempt, { routes, typed, handed }: Attempt, inputs: { readonly [id: string]: unknown }) =>
-  before.routes === routes && equal(before.handed, handed) && [...typed].every(([id, value]) => inputs[id] === undefined || equal(before.typed.get(id), value));
+  before.routes === routes &&
+  equal(before.handed, handed) &&
+  Object.entries(typed).every(([id, value]) => inputs[id] === undefined || equal(before.typed[id], value));
 
 const isListed = ({ data }: State, tableId: string, id?: Id) =>
   id !== undefined &&

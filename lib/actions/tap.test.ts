@@ -6,7 +6,7 @@ import { changeValue, getValue, setDefaultValue } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough, type Fault, type Line } from '../data/test/faults.ts';
-import { createTestServices } from '../data/test/services.ts';
+import { createTestServices, memoryStorage } from '../data/test/services.ts';
 import { type ActionDefinition, type ActionOf, type ActionType, BACK, type RecordSource, actionTypes as types } from '../definition/action.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import { dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
@@ -98,6 +98,27 @@ test('another tap after lost replies, or before the record shows, makes no secon
   expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'Next', 'Next', 'Bye', 'Bye']);
 });
 
+test('whoever opens the app again after lost replies finds their text, and sends it no second time', async () => {
+  const before = await made('notes');
+  const storage = memoryStorage();
+  const openApp = async () => {
+    services = createTestServices(line.url, app, { storage }, { disableAnalytics: true });
+    await services.getStore().restored;
+    services.getStore().dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home' }] });
+  };
+  const send = () => tap(create('notes', typed));
+  await openApp();
+  type('Hello');
+  failing('notes', 'reply lost', 2);
+  expect(await send()).toBe('failed');
+  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Hello'));
+  await openApp();
+  expect([getValue(state(), top().key, 'box'), await send()]).toEqual(['Hello', 'done']);
+  type('Hello');
+  await send();
+  expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'Hello']);
+});
+
 test('whoever has been elsewhere since replies were lost makes a new record', async () => {
   const before = await made('notes');
   const { dispatch } = services.getStore();
@@ -109,7 +130,8 @@ test('whoever has been elsewhere since replies were lost makes a new record', as
   expect((await made('notes')).slice(before.length)).toEqual(['Blank', 'Blank']);
 });
 
-test('whoever has left before their message failed finds it when they come back', async () => {
+test('whoever has left before their message failed finds it when they come back, and sends it no second time', async () => {
+  const before = await made('notes');
   const { dispatch } = services.getStore();
   const visit = () => dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
   visit();
@@ -120,7 +142,8 @@ test('whoever has left before their message failed finds it when they come back'
   leave();
   expect(await sent).toBe('failed');
   visit();
-  expect(getValue(state(), top().key, 'box')).toBe('Hello');
+  expect([getValue(state(), top().key, 'box'), await tap(create('notes', typed))]).toEqual(['Hello', 'done']);
+  expect((await made('notes')).slice(before.length)).toEqual(['Hello']);
 });
 
 test('a screen that is open again stays when the save of its last visit ends', async () => {

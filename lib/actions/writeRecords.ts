@@ -8,7 +8,7 @@ import type { DataRecord, Id } from '../data/state.ts';
 import { actionTypes } from '../definition/action.ts';
 import type { BindingSource } from '../definition/binding.ts';
 import { ask } from './ask.ts';
-import { attemptOf } from './attempts.ts';
+import { answerAttempt, attemptOf } from './attempts.ts';
 import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, type Resolved, type Values } from './run.ts';
 
 /** The body of a creation or an update. The server has no empty texts: what is empty or off goes as null. */
@@ -31,7 +31,8 @@ function targetOf({ datasourceId, tableId }: { readonly datasourceId: string; re
   };
 }
 
-export async function executeCreate(action: Performance, run: ActionRun, typed?: Values): Promise<DataRecord> {
+/** With `keepsTyped` what was typed for a record that can't be made is there again, also when its screen has been left meanwhile. */
+export async function executeCreate(action: Performance, run: ActionRun, keepsTyped = false): Promise<DataRecord> {
   const {
     options: { datasourceId, tableId },
     values,
@@ -42,18 +43,18 @@ export async function executeCreate(action: Performance, run: ActionRun, typed?:
     ...target,
     object: createRequestObject(values.fields),
     idempotencyKey: attempt.key,
-    typed: typed && { routeKey: run.route.key, values: typed },
+    typed: keepsTyped ? { routeKey: run.route.key, values: getFormInputs(run.getState(), run.route.key) } : undefined,
   };
   // An outside service doesn't know the key.
   const { data } = await ask(createObject(run.services.getBaseURL(), creation), run, !('endpoints' in target));
-  attempt.id = data.id;
+  answerAttempt(attempt, data.id, action, run);
   return data;
 }
 
 const create: Perform<'createObject'> = async (action, run) => {
   const { options } = action;
   if (!options.keepInputs) collectInputs(run, inputsOf(action));
-  run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run, getFormInputs(run.getState(), run.route.key))).id;
+  run.createdObjects[`${options.datasourceId}.${options.tableId}`] = (await executeCreate(action, run, true)).id;
   return 'done';
 };
 

@@ -207,6 +207,7 @@ test('after a restart a half-filled form is still there for the same record, wit
     name: 'Ann',
     '7.secret': 'hidden',
     'shared secret': 'hidden',
+    'a creation under way': { key: 'k', typed: { name: 'Ann', '7.secret': 'hidden' } },
     file: { uri: 'data:text/plain;base64,QQ==' },
     photo: { preview: 'x', _pending: true },
   };

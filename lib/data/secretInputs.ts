@@ -28,11 +28,11 @@ export function withoutSecrets({ formInputs }: State, { components }: AppDefinit
   return Object.fromEntries(
     Object.entries(formInputs).map(([routeKey, { values }]) => {
       const passwords = passwordsOn(targetOf(routeKey), components);
-      const isFit = ([id, value]: [string, unknown]) => !passwords.has(id.slice(id.lastIndexOf('.') + 1)) && !holdsFile(value);
+      const isFit = ([id, value]: [string, unknown]): boolean =>
+        !passwords.has(id.slice(id.lastIndexOf('.') + 1)) &&
+        (value && typeof value === 'object' ? Object.entries(value).every(isFit) : !isBase64EncodedFile(value));
       const lasting = Object.entries(values).map(([id, value]): [string, unknown] => [id, settled(value)]);
       return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults: {} }];
     }),
   );
 }
-
-const holdsFile = (value: unknown): boolean => (value && typeof value === 'object' ? Object.values(value).some(holdsFile) : isBase64EncodedFile(value));
