@@ -34,6 +34,7 @@ const searched = { type: 'input', dataType: 'text', objectId: 'search' } as cons
 const screens = {
   paged: screen('paged', list('all', {}, { paginate: true, listenForChanges: true })),
   searched: screen('searched', list('found', { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } })),
+  past: screen('past', list('past', { options: { filter: [[{ fieldId: 'created_at', comparator: '<', comparison: { type: 'dateTime' } }]] } })),
   visited: { ...screen('visited', list('all')), onVisit: { actionId: 'greet' }, componentActions: greet },
   own: {
     ...screen('own', { id: 'me', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'CURRENT_USER_SELECTOR' } } }),
@@ -244,6 +245,21 @@ test('a screen that opens again without a connection still has its rows, but not
   await soon(() => expect(paging.get('found')).toEqual({ loading: false, failed: true, ended: true }));
   type('44');
   await soon(() => expect(paging.get('found')).toEqual({ loading: false, failed: true, ended: false }));
+});
+
+test('nor are they called missing because time has passed, unless another day has begun', async () => {
+  await ready(start('past'));
+  back();
+  line.fault = () => 'unreachable';
+  for (const [hours, ended] of [
+    [0, true],
+    [24, false],
+  ] as const) {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.now() + 1 + hours * 3_600_000 });
+    const { paging } = start('past');
+    await soon(() => expect(paging.get('past')).toEqual({ loading: false, failed: true, ended }));
+    back();
+  }
 });
 
 test('a screen says when nobody answers, but not for one lost reply', async () => {

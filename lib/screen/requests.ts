@@ -1,3 +1,4 @@
+import { startOfDay } from '../bindings/dates.ts';
 import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
 import type { PagingState } from '../components/contexts.ts';
 import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
@@ -21,6 +22,8 @@ export type Refusal = (typeof refusals)[keyof typeof refusals];
 /** What the server was asked for, and how far that has come. */
 interface Request {
   readonly dependency: DataDependency;
+  /** What "now" in its filter meant. */
+  readonly now: Date;
   /** How many records of a paged list have been asked for. */
   reach: number;
   answered: boolean;
@@ -35,8 +38,8 @@ interface Request {
 export const waiting: PagingState = { loading: true, failed: false, ended: false };
 export const complete: PagingState = { loading: false, failed: false, ended: true };
 
-/** What the lists of each store were last asked for, if all of it came. A screen that opens again without a connection still has it. */
-const whole = new WeakMap<AppStore, Map<string, DataDependency | undefined>>();
+/** The requests by which the lists of each store last came, if all of them came. A screen that opens again without a connection still has it. */
+const whole = new WeakMap<AppStore, Map<string, Request | undefined>>();
 const nameOf = ({ bindingId, routeParams }: DataDependency) => `${bindingId} ${hashObject(routeParams)}`;
 
 interface Listener {
@@ -55,6 +58,7 @@ export class Requests {
   /** What the bindings need: another list only when that has changed. */
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
+  private now = new Date();
   private readonly component: ScreenDefinition;
   private readonly route: Route;
   private readonly services: Services;
@@ -69,8 +73,8 @@ export class Requests {
 
   /** Asks for everything, and for as much of each list as has been shown. */
   askAgain() {
-    const now = new Date();
-    this.plan = remember(this.services.getStore().getState, read => this.getDependencies(read, now));
+    this.now = new Date();
+    this.plan = remember(this.services.getStore().getState, read => this.getDependencies(read, this.now));
     this.planned = undefined;
     this.follow(this.all);
   }
@@ -85,7 +89,7 @@ export class Requests {
       if (held) return held;
       const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
         former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
-      return { dependency, reach, state, answered: false, open: 0, last: Promise.resolve() };
+      return { dependency, now: this.now, reach, state, answered: false, open: 0, last: Promise.resolve() };
     });
     this.settle();
   }
@@ -172,8 +176,13 @@ export class Requests {
 
   private isWhole(dependency: DataDependency) {
     const store = this.services.getStore();
-    const { bindingId, routeParams } = dependency;
-    return equal(whole.get(store)?.get(nameOf(dependency)), dependency) && getCollection(store.getState(), bindingId[0]!, routeParams) !== undefined;
+    const { bindingId, routeParams, answers } = dependency;
+    const last = whole.get(store)?.get(nameOf(dependency));
+    if (!last || getCollection(store.getState(), bindingId[0]!, routeParams) === undefined) return false;
+    if (equal(last.dependency, dependency)) return true;
+    // Only the time in its filter may have passed since. On another day, what was there says nothing.
+    if (last.dependency.answers !== answers || startOfDay(last.now).getTime() !== startOfDay(this.now).getTime()) return false;
+    return this.getDependencies(select => select(store.getState()), last.now).some(then => equal(then, last.dependency));
   }
 
   /** Asks for what can be asked for by now. The settings of an outside service come before all that needs them. */
@@ -227,7 +236,7 @@ export class Requests {
       request.reach = offset + limit;
       request.refusal = undefined;
       const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
-      whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? dependency : undefined));
+      whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? request : undefined));
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {
       request.refusal = dependency.id ? refusals[statusOf(error) as keyof typeof refusals] : undefined;
