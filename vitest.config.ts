@@ -1,8 +1,8 @@
 import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
-/** A journey waits more than it computes, and its browser and server take some 0.9 GB. */
-const journeysAtOnce = Math.max(1, Math.floor(Math.min(1.5 * availableParallelism(), totalmem() / 1.25e9)));
+/** The browser and the server of a journey keep more than one core busy where the machine is slow, and take some 0.9 GB. */
+const journeysAtOnce = Math.max(1, Math.floor(Math.min(0.75 * availableParallelism(), totalmem() / 1.25e9)));
 
 export default defineConfig({
   test: {
@@ -24,7 +24,7 @@ export default defineConfig({
           environment: 'node',
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          expect: { poll: { timeout: 15_000 } },
+          expect: { poll: { timeout: 30_000 } },
           globalSetup: ['journeys/build.ts'],
           setupFiles: ['journeys/setup.ts'],
         },

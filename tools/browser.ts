@@ -19,7 +19,7 @@ const expected: RegExp[] = [];
 export async function openPage(url: string, options: BrowserContextOptions = {}, files: { readonly [path: string]: unknown } = {}): Promise<Page> {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--autoplay-policy=no-user-gesture-required'] });
   const context = await (await browser).newContext({ viewport: { width: 375, height: 812 }, locale: 'en-US', timezoneId: timeZone, ...options });
-  context.setDefaultTimeout(15_000);
+  context.setDefaultTimeout(30_000);
   context.on('weberror', error => complaints.push(String(error.error())));
   context.on('console', message => {
     const text = `${message.text()} (${message.location().url})`;
