@@ -105,6 +105,7 @@ test.each([
   ['an offset that is none', 400, '/databases/db/tables/notes?offset=-1'],
   ['a limit that is none', 400, '/databases/db/tables/notes?limit=1;DROP'],
   ['an action named like a member', 404, '/databases/db/custom_actions/constructor', { inputs: {} }],
+  ['an action with an endless input', 413, '/databases/db/custom_actions/any', { inputs: { tag: 'x'.repeat(100_000) } }],
   ['a body that is none', 400, '/databases/db/tables/notes', []],
   ['a text instead of a body', 400, '/databases/db/sessions', 'text'],
   ['a huge body', 413, '/databases/db/tables/notes', { text: 'x'.repeat(2 ** 21) }],

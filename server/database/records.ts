@@ -30,7 +30,7 @@ export interface ListRequest {
 }
 
 /** Of a value, in characters. Lists bring them all along: a few endless names would keep every phone waiting. */
-const LONGEST = 50_000;
+export const LONGEST = 50_000;
 
 let latest = 0;
 /** No two writes share a time: a changed record shows that it has changed. */

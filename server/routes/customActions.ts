@@ -1,9 +1,10 @@
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
 import type { Outputs } from '../customActions.ts';
+import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
 import { Refusal } from '../refusal.ts';
-import { bearerOf, bodyOf } from '../request.ts';
+import { bearerOf, bodyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
 export function customActionRoutes(services: Services) {
@@ -28,7 +29,8 @@ export function customActionRoutes(services: Services) {
     return answer;
   };
 
-  routes.post('/:id', async context => {
+  // Actions write their inputs into records and documents: what no record takes must not come in this way either.
+  routes.post('/:id', limitBody(LONGEST, 'This is too much at once.'), async context => {
     const id = context.req.param('id');
     if (!Object.hasOwn(actions, id)) throw new Refusal(404, 'The server does not know this action.');
     const session = sessions.read(bearerOf(context));
