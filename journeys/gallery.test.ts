@@ -47,7 +47,10 @@ test.each([
 ])('%s: the keyboard ticks and unticks', async (component, name) => {
   const page = await show(component);
   const box = (checked: boolean) => page.getByRole('checkbox', { name, checked });
-  await box(false).press('Space');
+  await box(false).focus();
+  // However long the key is held.
+  for (let times = 0; times < 2; times++) await page.keyboard.down('Space');
+  await page.keyboard.up('Space');
   await box(true).press('Enter');
   await box(false).press('Space');
   await box(true).waitFor();

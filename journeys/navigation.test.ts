@@ -95,6 +95,17 @@ test('the focus goes to the screen that opens, and back to what has opened it', 
   await focused.and(opener).waitFor();
 });
 
+test('the keys scroll what somebody has clicked on', async () => {
+  await page.reload();
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width, height: 120 });
+  await page.getByRole('heading', { name: 'This is a' }).click();
+  await page.keyboard.press('End');
+  const last = page.getByRole('button', { name: 'Open d' });
+  await expect.poll(async () => (await last.boundingBox())!.y).toBeLessThan(120);
+  await page.setViewportSize({ width, height });
+});
+
 test('a screen that is missing has a way back, and a reload starts at the first one', async () => {
   await page.reload();
   const someone = new Person(page);

@@ -138,7 +138,7 @@ test('the office deletes an account, links an assistant to a class, and corrects
   await admin.tap('Client & Student Accounts');
   await admin.tap('Clients');
   await admin.tap('Delete Milo Tran');
-  await admin.see('Are you sure you want to delete this user?');
+  await admin.page.getByRole('region', { name: 'Are you sure you want to delete this user?' }).waitFor();
   await admin.tap('Cancel');
   await admin.tap('Delete Milo Tran');
   await admin.tap('Yes');

@@ -2,6 +2,9 @@ import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from
 import type { MovingProps } from './Moving.tsx';
 import { TOP } from './transitions.ts';
 
+/** What names a screen: its bar, else a heading. Many a question has neither, and is named by its first words. */
+const titles = ['header h1', 'h1, h2', 'div[dir]'];
+
 /** The browser moves it by itself, also while the page is busy with what arrives. */
 export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
   const layer = useRef<HTMLElement>(null);
@@ -13,7 +16,8 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
     const screen = layer.current!;
     if (at === TOP) {
       // Whoever hears the page is told its title, and goes on from there or from what had the focus before.
-      screen.ariaLabel = (screen.querySelector('header h1') ?? screen.querySelector('h1, h2'))?.textContent ?? null;
+      screen.ariaLabel = titles.map(title => screen.querySelector(title)?.textContent).find(Boolean) ?? null;
+      screen.tabIndex = -1;
       for (const one of [screen, focused.current]) one?.focus({ preventScroll: true });
     } else if (screen.contains(activeElement)) focused.current = activeElement as HTMLElement;
     // Only what has been laid out can move on from there.
@@ -32,7 +36,8 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
     // What lies beneath is out of reach for the keyboard and for screen readers too.
     <section
       ref={layer}
-      tabIndex={-1}
+      // If a click on plain text gave the focus to all of the screen, the keys that scroll would find nothing to scroll.
+      onPointerDown={({ currentTarget }) => currentTarget.removeAttribute('tabindex')}
       inert={at !== TOP}
       style={{ ...fill, transition, transform: x || y ? `translate(${x}px, ${y}px)` : 'none', opacity: path.opacity[position] }}
     >

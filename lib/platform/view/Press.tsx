@@ -19,7 +19,8 @@ export function Press({ onPress, deliberate, ...props }: Props) {
       onKeyDown={event => {
         if (!props.role || props.role === 'button' || event.nativeEvent.key !== ' ') return;
         event.preventDefault();
-        onPress?.(event as never);
+        // A key that is held down repeats itself, and would tick and untick.
+        if (!props.disabled && !(event.nativeEvent as { repeat?: boolean }).repeat) onPress?.(event as never);
       }}
     />
   );
