@@ -153,7 +153,15 @@ test('what has not arrived deletes nothing', async () => {
   const isNameless = { type: 'binding', source: { type: sourceTypes.FIELD, fieldId: 'name', source: given }, comparator: '==' } as const;
   const list = [action(actionTypes.DELETE_OBJECT, { bindingId: given, conditional: isNameless }), navigate('next')];
   expect([await run(list, { setDirty: async () => false }), top().target]).toEqual(['failed', 'home']);
-  const over = run(list);
+  const left = async () => {
+    dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
+    return true;
+  };
+  expect(await run(list, { setDirty: left })).toBe('failed');
+  dispatch({ type: 'BACK', from: top() });
+  // One reply that gets lost ends nothing.
+  const answers = [false, true];
+  const over = run(list, { setDirty: async () => answers.shift()! });
   dispatch(screenAnswered(top().key));
   await over;
   expect(top().target).toBe('next');

@@ -5,6 +5,8 @@ import { isUnanswered } from '../bindings/inputs.ts';
 import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
+import { standing } from '../data/routes.ts';
+import { FIRST_PAUSE } from '../data/silence.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
 import { type BindingSource, selectorTypes, type Value } from '../definition/binding.ts';
 import { ask, caughtUp } from './ask.ts';
@@ -61,10 +63,16 @@ const isOfOthers = ({ tableId, selector }: BindingSource) => tableId !== undefin
  * A deletion can't be taken back, so a condition about records is tested on what the server has by then: somebody may have filled them
  * up since the screen asked. Gives false when the server hasn't told.
  */
-async function isCurrent({ options }: ActionItem, { dispatch, setDirty }: ActionRun): Promise<boolean> {
+async function isCurrent({ options }: ActionItem, { dispatch, getState, route, setDirty }: ActionRun): Promise<boolean> {
   if (!getSources(options?.conditional).some(isOfOthers)) return true;
   await dispatch(caughtUp);
-  return setDirty();
+  if (!(await setDirty())) {
+    // Perhaps only one reply was lost. If not, the screen has said by the second time that nobody answers.
+    await new Promise(resolve => setTimeout(resolve, FIRST_PAUSE));
+    if (!(await setDirty())) return false;
+  }
+  // A screen that the user has left waits for no answer.
+  return standing(getState().routes)[0]?.key === route.key;
 }
 
 /** Asks for the records whose values an action writes and that never came. A record that has been deleted has no value to write. */
