@@ -124,7 +124,17 @@ test('a message to the staff reaches each of them once, and shows at their tap',
   await instructor!.tap('Staff Group Message');
   await instructor!.see('Group Connect', 'The bus leaves at nine.');
   // A chat that is open already is loaded anew.
-  await write('At ten.');
+  // Its writer leaves before the server has answered.
+  await staff.page.route('**/tables/**', async route => {
+    const isSent = route.request().method() === 'POST';
+    if (isSent) await staff.see('Conversations');
+    await route.continue();
+  });
+  await staff.fill({ Message: 'At ten.' });
+  const asked = staff.page.waitForRequest(request => request.method() === 'POST' && request.url().includes('/tables/'));
+  await staff.control('send').click();
+  await asked;
+  await staff.page.goBack();
   await instructor!.tap('Staff Group Message');
   await instructor!.see('At ten.');
   expect(await instructor!.text(/Southern|Staff Group Message/).count()).toBe(0);

@@ -40,11 +40,11 @@ const written = typed('message');
 const signed = { Sender: user, Studio: user.Studio, CreatedDay: today, Name: [user.FirstName, ' ', user.LastName], MessageText: written };
 
 /** An empty message isn't sent. */
-const writeBar = (...send: Actions[]) =>
+const writeBar = (send: Actions, afterwards: Actions) =>
   foot(
     { paddingLeft: 16, paddingRight: 6 },
     input('message', { placeholder: 'Message', borderRadius: 20, borderWidth: 1, borderColor: colors.edge }, { flex: 1 }),
-    icon('send', { iconColor: '@text', onPress: when(written.hasValue, ...send), layout: {} }),
+    icon('send', { iconColor: '@text', onPress: [when(written.hasValue, send), afterwards], layout: {} }),
   );
 
 interface Chat {
@@ -56,7 +56,7 @@ interface Chat {
   readonly each?: (message: Message) => Pieces;
   /** What makes a message one of these. Without it people only read. */
   readonly writes?: Values<'Messages'>;
-  /** Runs once a message is there. */
+  /** Runs at the end, also when nothing was sent. By then the user may have left, and what was typed is gone. */
   readonly afterwards?: Actions;
   readonly onVisit?: Actions;
 }

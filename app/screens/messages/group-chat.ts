@@ -7,6 +7,8 @@ import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const staff = user.Studio.Users.where(colleague => [colleague.IsStaff.isTrue, colleague.Approved.isTrue]);
 
+const sent = created('Messages').MessageText;
+
 const groupChat = (key: ScreenKey) =>
   chat(key, {
     title: 'Group Connect',
@@ -17,8 +19,7 @@ const groupChat = (key: ScreenKey) =>
       return bubble(message.MessageText, signature, when(message.Sender.is(user), bin(message)));
     },
     writes: { Name: [user.FirstName, user.LastName], GroupMessage: true },
-    // By now something else may stand in the input.
-    afterwards: push(staff, 'Staff Group Message', created('Messages').MessageText, 'staffGroupConnect'),
+    afterwards: when(sent.hasValue, push(staff, 'Staff Group Message', sent, 'staffGroupConnect')),
   });
 
 export const groupChats = [groupChat('staffGroupConnect'), groupChat('adminGroupConnect')];
