@@ -11,6 +11,7 @@ const DANGER = '#D52626';
 export function AlertHost({ branding = plain as Branding }: { readonly branding?: Branding }) {
   const shown = useSyncExternalStore(subscribe, getAlert, getAlert);
   const dialog = useRef<HTMLDialogElement>(null);
+  const pressed = useRef<EventTarget>(null);
   useEffect(() => {
     if (shown) dialog.current?.showModal();
   }, [shown]);
@@ -45,8 +46,12 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
         event.preventDefault();
         leave();
       }}
+      onPointerDown={({ target }) => {
+        pressed.current = target;
+      }}
       onClick={({ target, currentTarget, nativeEvent }) => {
-        const isBeside = target === currentTarget;
+        // Whoever marks words to copy them may end beside the dialog.
+        const isBeside = target === currentTarget && target === pressed.current;
         if (isBeside && !belongsToAnother(shown, nativeEvent)) leave();
       }}
       style={{ ...styles.dialog, background: branding.background, color: branding.text }}
