@@ -170,7 +170,13 @@ test('classes that are opened again open the later steps, and performers keep th
   await admin.see('Initial Setup', 'Waits for "Classes"', 'Waits for "Dance roster"');
 
   await finish(admin, 'Finish Adding Classes?', 'Finish and Add', 'Ok');
+  const [dance] = (await office.all('Dances')).filter(one => one[fieldId('Dances', 'NameOfDance')] === 'Snowfall');
+  const name = { FirstName: 'Nia', LastName: 'New' };
+  const nia = await office.create('Students', { ...name, Studio: show[fieldId('Events', 'Studio')], Dances: [dance.id], Events: [show.id] });
+  const dancesOfNia = async () =>
+    (await office.all('DanceRosterParticipants')).filter(one => one[fieldId('DanceRosterParticipants', 'Student')] === nia.id).length;
   await finish(admin, 'Finish Adding Students?', 'Finish', 'Ok');
+  expect(await dancesOfNia()).toBe(1);
   const after = await rooms(show.id);
   expect(after.size).toBeGreaterThan(before.size);
   for (const [student, room] of before) if (after.has(student)) expect(after.get(student)).toBe(room);
@@ -179,11 +185,13 @@ test('classes that are opened again open the later steps, and performers keep th
   await admin.tap('Ember');
   await admin.see('7 dances added');
   await admin.tap('back');
-  const known = await onRoster('Snowfall', show.id);
-  const [dance] = (await office.all('Dances')).filter(one => one[fieldId('Dances', 'NameOfDance')] === 'Snowfall');
-  await office.create('Students', { Name: 'Nia New', Studio: show[fieldId('Events', 'Studio')], Dances: [dance.id], Events: [show.id] });
   await finish(admin, 'Finish Adding Dances?', 'Finish');
-  expect(await onRoster('Snowfall', show.id)).toBe(known + 1);
+  await admin.follow(['Dance roster', '7 dances added'], ['Snowfall', 'Participants'], ['Nia New', 'Remove Participant from the Dance?']);
+  await admin.follow(['Remove', 'Participants'], ['back', 'Dance Roster'], ['back', 'Event Set-up']);
+  await admin.control('Modify').last().click();
+  await admin.follow(['Modify', 'Waits for "Dances"']);
+  await finish(admin, 'Finish Adding Dances?', 'Finish');
+  expect(await dancesOfNia()).toBe(0);
   expect(await onRoster('Ember', show.id)).toBeGreaterThan(0);
   await prepareRoster(admin);
   expect(await onRoster('Ember', show.id)).toBe(0);

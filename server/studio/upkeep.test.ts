@@ -17,7 +17,7 @@ const venue = draft.add('Venues', { Studio });
 const rooms = [1, 2].map(() => draft.add('BackstageLocations', { Venue: venue, Studio })) as [number, number];
 const calendarItem = draft.add('CalendarItems', { CreatedFromEvent: true, Studio });
 const show = draft.add('Events', { CalendarItem: calendarItem, Venue: venue, Studio });
-const [nextShow, lastShow] = [1, 2].map(() => draft.add('Events', { Studio })) as [number, number];
+const [nextShow, lastShow] = [1, 2].map(() => draft.add('Events', { SetupPhaseNumber: 1, Studio })) as [number, number];
 const student = draft.add('Students', { Events: [show], Studio });
 const entry = draft.add('ShowOrderEntries', { Event: show, Studio });
 const performer = draft.add('EventPerformers', { Event: nextShow, AssignedLocation: rooms[0], LocationAssigned: true });
@@ -165,9 +165,22 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
     ],
   ],
   [
+    'quick changes follow when a dance is deleted, and past shows keep theirs',
+    ['Dances', frost, gone],
+    [
+      ['ShowOrderEntries', touring.entry, { QuickChangesQty: 0 }],
+      ['ShowOrderEntries', past.entry, { QuickChangesQty: 1 }],
+    ],
+  ],
+  [
     'a step that somebody finishes while an earlier one is open again stays open',
     ['Events', nextShow, { DanceRosterStepDone: true }],
     [['Events', nextShow, { DanceRosterStepDone: false }]],
+  ],
+  [
+    'and so does the stage',
+    ['Events', nextShow, { SetupPhase: 'Add Details', SetupPhaseNumber: 2 }],
+    [['Events', nextShow, { SetupPhase: 'Initial Setup', SetupPhaseNumber: 1 }]],
   ],
   [
     'a deleted student leaves coming shows, and past ones keep the name',

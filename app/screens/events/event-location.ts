@@ -2,6 +2,7 @@ import { open, update } from '../../builders/actions.ts';
 import { appBar, arrowBack, type BarIcon, lightBar } from '../../builders/bars.ts';
 import { dropdown } from '../../builders/inputs.ts';
 import { button } from '../../builders/library.ts';
+import { warning } from '../../builders/notes.ts';
 import { caption, column, label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, given, type One, ownStudio, selected } from '../../builders/sources.ts';
@@ -13,6 +14,7 @@ const event = given('Events');
 const venues = all('Venues').where(one => [ownStudio(one)]);
 const venue = selected('Venues', 'venue');
 const { LocationAddress: address } = venue;
+const placed = event.EventPerformers.where(performer => [performer.LocationAssigned.isTrue]);
 
 interface Differences {
   readonly title: string;
@@ -28,6 +30,7 @@ const eventLocation = (key: ScreenKey, { title, left, chosen, save, next }: Diff
       eventHead(event, untilItsEnd),
       column({ gap: 4 }, caption('Venue'), dropdown('venue', venues, { shown: 'Name', placeholder: 'Choose venue...', chosen, polled: true })),
       column({}, caption('Venue Address'), when(address.isEmpty, label('Not Available')), when(address.hasValue, label(address))),
+      when(venue.isNot(event.Venue), when(placed.count.over(0), warning('Performers leave their backstage locations when the event moves to another venue.'))),
       button(save, [update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue }), open(next)]),
     ],
   }));

@@ -2,6 +2,7 @@ import type { FieldKey } from '../keys.ts';
 import type { StudioRecords } from '../studioRecords.ts';
 import { writeQuickChanges } from '../writeQuickChanges.ts';
 import type { Hook } from './hooks.ts';
+import { isAhead } from './shows.ts';
 
 type Basis = 'ShowOrderEntries' | 'DanceRosterParticipants' | 'LineUpEntries';
 /** A dance has one line-up for all its shows. */
@@ -17,11 +18,11 @@ export const quickChangesRestOn =
 
 /**
  * As long as nobody has asked for the quick changes of a show, nobody misses them. While its order is open again they follow it too:
- * the crew still opens them from the performers.
+ * the crew still opens them from the performers. A past show keeps what was true that evening: its dances and their line-ups go on.
  */
 export const searchAgain: Hook<'Events'> = (id, records) => {
   const { QuickChangesDone, QuickChangeStatus } = records.read('Events', id);
-  if (QuickChangesDone && QuickChangeStatus !== 'SKIPPED') writeQuickChanges(records, id);
+  if (QuickChangesDone && QuickChangeStatus !== 'SKIPPED' && isAhead(id, records)) writeQuickChanges(records, id);
 };
 
 /** Finished quick changes can be looked at, also where nobody has searched since the order was open. */

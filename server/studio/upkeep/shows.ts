@@ -22,12 +22,17 @@ export const writeCalendar: Hook<'Events'> = (id, records, former) => {
 };
 
 /** Each of these steps of a set-up builds on the one before it. */
-const steps = ['ClassesStepDone', 'PerformersStepDone', 'DancesStepDone', 'DanceRosterStepDone'] as const;
+const steps = ['ClassesStepDone', 'PerformersStepDone', 'DancesStepDone', 'DanceRosterStepDone', 'ShowOrderStepDone'] as const;
 
-/** Of two people at one set-up one may finish a step in the moment in which the other opens an earlier one again. Then it stays open, too. */
+/**
+ * Of two people at one set-up one may finish a step, perhaps without a connection, while the other opens an earlier one again. Then it stays
+ * open, too, and so does the stage of which they are part.
+ */
 export const keepOpen: Hook<'Events'> = (id, records, former) => {
-  if (!steps.some(step => step in former)) return;
+  const hasBegunDetails = former.SetupPhaseNumber === 1;
+  if (!hasBegunDetails && !steps.some(step => step in former)) return;
   const event = records.read('Events', id);
+  if (hasBegunDetails && !event.DanceRosterStepDone) records.change('Events', id, { SetupPhaseNumber: 1, SetupPhase: 'Initial Setup' });
   const early = steps.filter((step, i) => event[step] && !steps.slice(0, i).every(before => event[before]));
   if (early.length) records.change('Events', id, Object.fromEntries(early.map(step => [step, false])));
 };
