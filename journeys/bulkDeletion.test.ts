@@ -9,13 +9,19 @@ test('an owner deletes classes in bulk', async () => {
   await owner.tap('Classes');
   await owner.tap('Delete All');
   await owner.tap('Select Classes..');
-  await owner.tap('Adult Tap');
-  await owner.control('Adult Tap').waitFor({ state: 'hidden' });
+  // The rows move up under a finger that is on its way to another one. In the page itself, which is quick enough for that on any machine.
+  const rows = await Promise.all(['Adult Tap', 'Hip Hop Juniors'].map(name => owner.control(name).elementHandle()));
+  await owner.page.evaluate(async ([first, aimed]) => {
+    const { x, y } = (aimed as HTMLElement).getBoundingClientRect();
+    (first as HTMLElement).click();
+    while (first!.isConnected) await new Promise(requestAnimationFrame);
+    (document.elementFromPoint(x + 9, y + 9) as HTMLElement).click();
+  }, rows);
   await owner.fill({ Search: 'kids' });
   await owner.tap('Select all');
   await expect.poll(() => owner.control('Broadway Kids').count()).toBe(0);
   await owner.tap('Finish');
-  await owner.see('All Classes', 'Acro Level 2', 'Ballet III');
+  await owner.see('All Classes', 'Acro Level 2', 'Hip Hop Juniors', 'Lyrical I');
   expect(await owner.text(/Adult Tap|Broadway Kids/).count()).toBe(0);
 });
 

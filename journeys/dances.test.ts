@@ -157,6 +157,8 @@ test('an owner deletes in bulk, and an admin does not; neither sees anything of 
     expect(await owner.text(/Southern/).count()).toBe(0);
     await owner.tap(name);
     await owner.control(name).waitFor({ state: 'hidden' });
+    // A tick that comes sooner is taken for a slip.
+    await owner.page.waitForTimeout(500);
   };
   await follow(owner, ['Admin'], ['Dances', 'April Rain'], ['Delete Dances', '1/3: Delete Dance Props', 'Sleigh']);
   await remove('Sleigh');

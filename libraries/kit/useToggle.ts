@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { Action, AutosaveInput } from '../../lib/definition/library.ts';
 import { isUndone } from './changes.ts';
 import { useChanges } from './useChanges.ts';
+import { haveRowsMoved, useLeaving } from './useLeaving.ts';
 
 export interface ToggleProps {
   /** Where the state is kept. Without it the toggle keeps its own. */
@@ -10,23 +11,12 @@ export interface ToggleProps {
   readonly inactiveActions?: Action | null;
 }
 
-/** Whoever aims at a row sees after this long that it has moved. */
-const SEEN = 500;
-/** When a row last left its list at a tick. Those below it move up, and a finger on its way to one of them would tick its neighbour. */
-let moved = 0;
-
 export function useToggle({ input, activeActions, inactiveActions }: ToggleProps) {
   const [own, setOwn] = useState(false);
   const { shown, latest, change } = useChanges(input ? Boolean(input.value) : own);
-  const keepsOwn = !input;
-  useEffect(
-    () => () => {
-      if (keepsOwn && latest()) moved = Date.now();
-    },
-    [keepsOwn, latest],
-  );
+  useLeaving(() => !input && latest());
   const flip = () => {
-    if (Date.now() - moved < SEEN) return;
+    if (haveRowsMoved()) return;
     const on = !latest();
     change(on, async () => {
       const saved = input ? await input.onChange(on) : 'done';
