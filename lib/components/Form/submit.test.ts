@@ -8,6 +8,7 @@ import { getValue, setDefaultValues, setValues } from '../../data/formInputs.ts'
 import type { Services } from '../../data/services.ts';
 import { connectThrough, type Line } from '../../data/test/faults.ts';
 import { createTestServices } from '../../data/test/services.ts';
+import { getCurrentToast } from '../../data/toasts.ts';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../../definition/form.ts';
 import type { FormObject } from './fields.ts';
@@ -100,9 +101,12 @@ test('a second try after lost replies makes no second record, and brings what wa
   const form = formOf({ fields: [field('name')] });
   let creations = 0;
   line.fault = call => (call === 'POST /databases/db/tables/classes' && [2, 3].includes(++creations) ? 'reply lost' : undefined);
+  const told = () => getCurrentToast(services.getStore().getState())?.body;
   await send(form, { name: 'Balet' });
+  expect(told()).toBe('Action Cannot Be Completed');
   expect(await stored('classes')).toHaveLength(1);
   await send(form, { name: 'Ballet' });
+  expect(told()).toBeUndefined();
   expect(await stored('classes')).toMatchObject([{ name: 'Ballet' }]);
   await send(form, { name: 'Jazz' });
   expect(await stored('classes')).toHaveLength(2);

@@ -7,7 +7,7 @@ import { isBinding, isSource } from '../../bindings/sources.ts';
 import { equal } from '../../data/equal.ts';
 import { getFormInputs, setValues } from '../../data/formInputs.ts';
 import type { DataRecord } from '../../data/state.ts';
-import { messageOf } from '../../data/toasts.ts';
+import { messageOf, removeToast } from '../../data/toasts.ts';
 import type { FormAttributes, HiddenFieldDefinition } from '../../definition/form.ts';
 import { attemptId, takeKey } from './attempt.ts';
 import { type FormObject, fieldInputId, triggerOf, type Values, valuesIn } from './fields.ts';
@@ -28,6 +28,8 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const evaluation: Context = { ...context, read: select => select(getState()), isAction: true };
   const getTyped = () => getFormInputs(getState(), context.route.key);
   const typed = getTyped();
+  // What it says of the last try would be taken for the outcome of this one.
+  dispatch(removeToast());
 
   const shown: { [fieldId: string]: Values[string] } = { ...valuesIn(form, evaluation) };
   // A record's password stays as it is until another one is typed.
