@@ -109,19 +109,35 @@ test('two volunteers look after a room: both know who is there, in the basement 
 
   expectError(/ERR_INTERNET_DISCONNECTED|Failed to fetch/);
   await volunteer.page.context().setOffline(true);
+  // The first one was a mistake there, and really comes to the other one.
   await checkIn.first().click();
+  await takeBack.click();
+  await takeBack.waitFor({ state: 'detached' });
+  await second.control('Check out').waitFor({ state: 'detached' });
+  await second.control('Check in').first().click();
+  await expect.poll(present).toBe(1);
+  await checkIn.nth(1).click();
   await volunteer.see(/^In\s/);
-  expect(await present()).toBe(0);
+  expect(await present()).toBe(1);
   // How many are in another room isn't known there.
   await volunteer.follow(['Dressing Room 1', 'The list could not be loaded.']);
   expect(await volunteer.text(/performers$/).count()).toBe(0);
   await volunteer.follow(['Green Room', /^In\s/]);
-  // By the time the check-in arrives, they have been sent home upstairs.
+  // By the time the check-in arrives, all others have been sent home upstairs.
   const sentHome = { CheckedOut: true, CheckoutTime: new Date().toISOString() };
-  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, sentHome)));
+  const others = (await read()).filter(one => !one[of('CheckedIn')]);
+  await Promise.all(others.map(({ id }) => office.change('EventPerformers', id, sentHome)));
+  const takenBack = volunteer.page.waitForResponse(
+    reply =>
+      reply
+        .request()
+        .postData()
+        ?.includes(`"${of('CheckinTime')}":null`) ?? false,
+  );
   await volunteer.page.context().setOffline(false);
-  await expect.poll(present).toBe(1);
-  expect((await read()).filter(one => !one[of('CheckedOut')])).toEqual([]);
+  await takenBack;
+  await expect.poll(present).toBe(2);
+  expect((await read()).filter(one => !one[of('CheckedOut')]).length).toBe(1);
 
   await volunteer.follow(['Everybody', 'Event Check-In List']);
   await volunteer.fill({ 'Search performers': 'dvořák' });

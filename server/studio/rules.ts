@@ -103,7 +103,15 @@ const table: RuleTable = {
   EventPerformers: {
     read: studio,
     write: nobody,
-    writeFields: { AssignedLocation: staff, LocationAssigned: staff, CheckedIn: crew, CheckinTime: crew, CheckedOut: crew, CheckoutTime: crew },
+    writeFields: {
+      AssignedLocation: staff,
+      LocationAssigned: staff,
+      CheckedIn: crew,
+      CheckinTime: crew,
+      CheckedOut: crew,
+      CheckoutTime: crew,
+      TakenBack: crew,
+    },
   },
   DanceRosterParticipants: { read: studio, write: staff, writeFields: { QuickChangeComments: crew } },
   ShowOrderEntries: { read: studio, write: crew, add: staff, delete: staff },

@@ -38,6 +38,7 @@ const cellar = draft.add('BackstageLocations', { Venue: theatre, Studio });
 const at = (time: string) => `2026-01-16T${time}:00.000Z`;
 const here = (since: string) => ({ CheckedIn: true, CheckedOut: false, CheckinTime: at(since) });
 const left = (since: string) => ({ CheckedOut: true, CheckoutTime: at(since) });
+const takeBack = (since: string) => ({ CheckedOut: false, CheckoutTime: null, TakenBack: at(since) });
 /** A show in which Kim dances two dances in a row. */
 const addShow = (days: number) => {
   const EndDateTime = new Date(Date.now() + days * 86_400_000).toISOString();
@@ -143,6 +144,13 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
   ['or an earlier check-out', door(left('18:30')), [door(here('18:40'))]],
   ['whoever was sent home after that has left', door(left('18:50')), [door(left('18:50'))]],
   ['also when an earlier check-in arrives', door(here('18:45')), [door(left('18:50'))]],
+  ['and when somebody takes back an earlier check-out of their own', door(takeBack('18:45')), [door(left('18:50'))]],
+  [
+    'or a check-in, without a connection and so without knowing of it',
+    door({ CheckedIn: false, CheckinTime: null, TakenBack: at('18:45') }),
+    [door({ CheckedIn: true, ...left('18:50') })],
+  ],
+  ['whose check-out is taken back is here', door(takeBack('18:50')), [door({ CheckedIn: true, CheckedOut: false, CheckoutTime: null })]],
   [
     'whoever was checked in by a clock that is ahead can be sent home',
     door({ CheckinTime: '2999-01-02T00:00:00.000Z', CheckedOut: true, CheckoutTime: '2999-01-01T00:00:00.000Z' }),

@@ -27,9 +27,10 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
   const checkInAgain = outlined('Check in', arrive, { ...small, deliberate: true });
   // Whoever had left before has left again.
   const undoArrival = [
-    update(performer, { CheckedIn: false, CheckinTime: null }).when(CheckoutTime.isEmpty),
-    update(performer, { CheckedOut: true, CheckinTime: null }).when(CheckoutTime.hasValue),
+    update(performer, { CheckedIn: false, CheckinTime: null, TakenBack: CheckinTime }).when(CheckoutTime.isEmpty),
+    update(performer, { CheckedOut: true, CheckinTime: null, TakenBack: CheckinTime }).when(CheckoutTime.hasValue),
   ];
+  const undoLeaving = update(performer, { CheckedOut: false, CheckoutTime: null, TakenBack: CheckoutTime });
   const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
   const takeBack = (onPress: Actions) =>
     icon('undo', {
@@ -61,7 +62,7 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         ifLeft(time('Out', CheckoutTime)),
       ),
       // Its room stays free: beside it the times always break alike.
-      column({ width: 22 }, ifHere(takeBack(undoArrival)), ifLeft(takeBack(update(performer, { CheckedOut: false, CheckoutTime: null })))),
+      column({ width: 22 }, ifHere(takeBack(undoArrival)), ifLeft(takeBack(undoLeaving))),
     ),
     { ...divider, layout: { marginLeft: 52 } },
   );

@@ -59,6 +59,7 @@ export const leaveRooms: Hook<'Events'> = (id, records, former) => {
 
 /**
  * Without a connection a check-in or a check-out arrives late. Meanwhile others may have done the next one: whichever happened last is true.
+ * Whoever takes one back means the one that they saw, and none that others did after it.
  * None happened later than now, whatever a phone's clock says: nothing could follow it until then.
  */
 export const keepLatest: Hook<'EventPerformers'> = (id, records, former) => {
@@ -66,10 +67,11 @@ export const keepLatest: Hook<'EventPerformers'> = (id, records, former) => {
   const written = records.read('EventPerformers', id);
   const now = new Date().toISOString();
   const latest = (time: 'CheckinTime' | 'CheckoutTime') => {
-    const last = written[time] && former[time] > written[time] ? former[time] : written[time];
+    const last = former[time] > (written[time] ?? written.TakenBack) ? former[time] : written[time];
     return last === null || last < now ? last : now;
   };
   const [CheckinTime, CheckoutTime] = [latest('CheckinTime'), latest('CheckoutTime')];
   const CheckedOut = CheckoutTime !== null && !(CheckinTime > CheckoutTime);
-  records.change('EventPerformers', id, { CheckinTime, CheckoutTime, CheckedOut });
+  const CheckedIn = written.CheckedIn || Boolean(former.CheckedIn && (CheckinTime ?? CheckoutTime));
+  records.change('EventPerformers', id, { CheckinTime, CheckoutTime, CheckedIn, CheckedOut, TakenBack: null });
 };
