@@ -12,11 +12,11 @@ interface KeptAttempt {
   /** The server makes one record for the same key, however often it is asked. */
   readonly key: string;
   readonly typed: { readonly [inputId: string]: unknown };
+  readonly handed: readonly unknown[];
 }
 /** A creation whose record the user may not have seen yet. */
 interface Attempt extends KeptAttempt {
   readonly routes: RouteStack;
-  readonly handed: readonly unknown[];
   /** The record, once the server has told of it. */
   id?: Id;
 }
@@ -48,10 +48,10 @@ export function attemptOf(action: Performance, run: ActionRun): Attempt {
   if (before && isSame(before, fresh, getFormInputs(state, route.key)) && !isListed(state, action.options.tableId, before.id)) return before;
   const inputId = keptId(run, action.id);
   const kept = getValue(state, route.key, inputId) as KeptAttempt | undefined;
-  const attempt = kept && equal(kept.typed, fresh.typed) ? { ...fresh, key: kept.key } : fresh;
+  const { typed, handed } = fresh;
+  const attempt = kept && equal([kept.typed, kept.handed], [typed, handed]) ? { ...fresh, key: kept.key } : fresh;
   attempts.set(name, attempt);
-  const { key, typed } = attempt;
-  if (Object.keys(typed).length) dispatch(changeValue(route.key, inputId, { key, typed }));
+  if (Object.keys(typed).length) dispatch(changeValue(route.key, inputId, { key: attempt.key, typed, handed }));
   return attempt;
 }
 
