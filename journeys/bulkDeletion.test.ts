@@ -9,14 +9,7 @@ test('an owner deletes classes in bulk', async () => {
   await owner.tap('Classes');
   await owner.tap('Delete All');
   await owner.tap('Select Classes..');
-  // The rows move up under a finger that is on its way to another one. In the page itself, which is quick enough for that on any machine.
-  const rows = await Promise.all(['Adult Tap', 'Hip Hop Juniors'].map(name => owner.control(name).elementHandle()));
-  await owner.page.evaluate(async ([first, aimed]) => {
-    const { x, y } = (aimed as HTMLElement).getBoundingClientRect();
-    (first as HTMLElement).click();
-    while (first!.isConnected) await new Promise(requestAnimationFrame);
-    (document.elementFromPoint(x + 9, y + 9) as HTMLElement).click();
-  }, rows);
+  await owner.tickAndSlip('Adult Tap', 'Hip Hop Juniors');
   await owner.fill({ Search: 'kids' });
   await owner.tap('Select all');
   await expect.poll(() => owner.control('Broadway Kids').count()).toBe(0);

@@ -165,15 +165,7 @@ test('an owner deletes in bulk, and an admin does not; neither sees anything of 
   await follow(owner, ['Continue', '1/3: Delete Dance Costumes', 'Wool shawls']);
   await remove('Wool shawls');
   await follow(owner, ['Continue', '1/3: Delete Dances', 'April Rain']);
-  // The rows move up under a finger that is on its way to the third one. In the page itself, which is quick enough for that on any machine.
-  await owner.control('Cartwheels').click({ trial: true });
-  await owner.page.evaluate(async () => {
-    const box = (name: string) => document.querySelector<HTMLElement>(`[role=checkbox][aria-label="${name}"]`);
-    const { x, y } = box('Cartwheels')!.getBoundingClientRect();
-    box('April Rain')!.click();
-    while (box('April Rain')) await new Promise(requestAnimationFrame);
-    (document.elementFromPoint(x + 9, y + 9) as HTMLElement).click();
-  });
+  await owner.tickAndSlip('April Rain', 'Cartwheels');
   await follow(owner, ['Finish', 'All Dances', 'Brass Band', 'Cartwheels', 'City Lights']);
   expect(await owner.text(/Southern|April Rain/).count()).toBe(0);
 

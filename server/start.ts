@@ -102,6 +102,7 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
   server.keepAliveTimeout = 120_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  // A start whose port is taken has failed by now: it must leave alone what the server there is doing.
   atStart?.(services);
   records.later.begin();
   const lookAfter = () => {

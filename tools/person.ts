@@ -48,6 +48,22 @@ export class Person {
     await this.fill({ Search: words });
     await row.waitFor({ state: 'hidden' });
   }
+  /**
+   * Ticks a row, and taps where another one stood before, as a finger does that is on its way when the rows move up. It all happens in the
+   * page itself: that is quick enough on any machine.
+   */
+  async tickAndSlip(ticked: string, aimed: string) {
+    await this.control(aimed).click({ trial: true });
+    const rows = await Promise.all([ticked, aimed].map(name => this.control(name).elementHandle()));
+    await this.page.evaluate(async ([first, second]) => {
+      const { x, y } = (second as HTMLElement).getBoundingClientRect();
+      (first as HTMLElement).click();
+      const end = Date.now() + 30_000;
+      while (first!.isConnected && Date.now() < end) await new Promise(requestAnimationFrame);
+      if (first!.isConnected) throw Error('The ticked row stays');
+      (document.elementFromPoint(x + 9, y + 9) as HTMLElement).click();
+    }, rows);
+  }
   choose = (label: string, option: string) => this.field(label).selectOption(option);
   async fill(values: { readonly [label: string]: string }) {
     for (const [label, value] of Object.entries(values)) await this.field(label).fill(value);

@@ -38,8 +38,8 @@ export function attemptOf(action: Performance, run: ActionRun): Attempt {
   const fresh: Attempt = {
     key: idempotencyKey ? `${idempotencyKey}-${action.id}` : createKey(),
     routes: state.routes,
-    typed: Object.fromEntries(inputsOf(action).map(id => [id, getValue(state, route.key, id)])),
-    handed: argumentsOf(action.options).map(index => getActionArguments?.(index)),
+    typed: Object.fromEntries(inputsOf(action).map(id => [id, getValue(state, route.key, id) ?? null])),
+    handed: argumentsOf(action.options).map(index => getActionArguments?.(index) ?? null),
   };
   // A form keeps its attempts itself, and each visit of a screen makes a record of its own.
   if (idempotencyKey || screen) return fresh;

@@ -5,7 +5,7 @@ import { isUnanswered } from '../bindings/inputs.ts';
 import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
-import { standing } from '../data/routes.ts';
+import { isSameVisit, standing } from '../data/routes.ts';
 import { FIRST_PAUSE } from '../data/silence.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
 import { type BindingSource, selectorTypes, type Value } from '../definition/binding.ts';
@@ -71,8 +71,8 @@ async function isCurrent({ options }: ActionItem, { dispatch, getState, route, s
     await new Promise(resolve => setTimeout(resolve, FIRST_PAUSE));
     if (!(await setDirty())) return false;
   }
-  // A screen that the user has left waits for no answer.
-  return standing(getState().routes)[0]?.key === route.key;
+  // For a screen that the user has left, `setDirty` gives true without an answer.
+  return isSameVisit(route, standing(getState().routes)[0]);
 }
 
 /** Asks for the records whose values an action writes and that never came. A record that has been deleted has no value to write. */

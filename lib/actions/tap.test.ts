@@ -105,8 +105,10 @@ test('whoever opens the app again after lost replies finds their text, and sends
     services = createTestServices(line.url, app, { storage }, { disableAnalytics: true });
     await services.getStore().restored;
     services.getStore().dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home' }] });
+    services.getStore().dispatch({ type: 'SCREEN_ANSWERED', routeKey: top().key });
   };
-  const send = () => tap(create('notes', typed));
+  const leftEmpty = { type: 'input', objectId: 'signature' } as const;
+  const send = () => tap(create('notes', [typed, leftEmpty]));
   await openApp();
   type('Hello');
   failing('notes', 'reply lost', 2);

@@ -25,7 +25,7 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   const last = actions.at(-1);
-  // While records are on their way it takes them in: its inputs get their defaults from them, and the actions wait for those.
+  // But while its records are still on their way it has to take them in: inputs get their defaults from them, and the actions wait for those.
   const isWhole = isScreenAnswered(context.services.getStore().getState(), context.route.key);
   const release = isWhole && last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));

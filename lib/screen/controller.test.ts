@@ -262,6 +262,16 @@ test('nor are they called missing because time has passed, unless another day ha
   }
 });
 
+test('a phone whose clock is behind gets the newest rows, too', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.now() - 600_000 });
+  // The reply to an on-visit action tells the time. Once it has come, that screen asks again.
+  start('visited');
+  await soon(() => expect(calls('GET')).toBe(2));
+  back();
+  await ready(start('past'));
+  expect(rows('past')?.length).toBe(45);
+});
+
 test('a screen says when nobody answers, but not for one lost reply', async () => {
   let lost = 1;
   line.fault = () => (lost-- > 0 ? 'reply lost' : undefined);

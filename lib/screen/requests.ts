@@ -1,6 +1,7 @@
 import { startOfDay } from '../bindings/dates.ts';
 import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
 import type { PagingState } from '../components/contexts.ts';
+import { getServerTime } from '../data/clock.ts';
 import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
 import { hashObject } from '../data/hash.ts';
@@ -58,7 +59,7 @@ export class Requests {
   /** What the bindings need: another list only when that has changed. */
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
-  private now = new Date();
+  private now = getServerTime();
   private readonly component: ScreenDefinition;
   private readonly route: Route;
   private readonly services: Services;
@@ -73,7 +74,7 @@ export class Requests {
 
   /** Asks for everything, and for as much of each list as has been shown. */
   askAgain() {
-    this.now = new Date();
+    this.now = getServerTime();
     this.plan = remember(this.services.getStore().getState, read => this.getDependencies(read, this.now));
     this.planned = undefined;
     this.follow(this.all);

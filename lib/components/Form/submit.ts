@@ -12,7 +12,7 @@ import type { FormAttributes, HiddenFieldDefinition } from '../../definition/for
 import { attemptId, takeKey } from './attempt.ts';
 import { type FormObject, fieldInputId, triggerOf, type Values, valuesIn } from './fields.ts';
 import { create, enter, update } from './save.ts';
-import { type FormError, isMissing, validate } from './validate.ts';
+import { type FormError, isUnfilled, validate } from './validate.ts';
 
 /** The record would only get back what it had when the form asked for it. Others may have changed that meanwhile. */
 function isGivenBack({ fieldId, value }: HiddenFieldDefinition, reference: FormAttributes['reference']) {
@@ -28,12 +28,12 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const evaluation: Context = { ...context, read: select => select(getState()), isAction: true };
   const getTyped = () => getFormInputs(getState(), context.route.key);
   const typed = getTyped();
-  // What it says of the last try would be taken for the outcome of this one.
+  // A message about the last try would be taken for the outcome of this one.
   dispatch(removeToast());
 
   const shown: { [fieldId: string]: Values[string] } = { ...valuesIn(form, evaluation) };
   // A record's password stays as it is until another one is typed.
-  if (record) for (const { fieldId, type } of fields) if (type === 'password' && isMissing(shown[fieldId]?.value)) delete shown[fieldId];
+  if (record) for (const { fieldId, type } of fields) if (type === 'password' && isUnfilled(shown[fieldId]?.value)) delete shown[fieldId];
   const errors = await validate(form, shown, record, context.services);
   if (errors.length) return errors;
 

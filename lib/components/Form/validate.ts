@@ -3,7 +3,7 @@ import type { RequestError } from '../../data/http.ts';
 import type { Services } from '../../data/services.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { buildURL } from '../../data/urlBuilder.ts';
-import { isEmail } from '../../definition/texts.ts';
+import { isEmail, isMissing } from '../../definition/texts.ts';
 import { type FormObject, fieldKey, type Values } from './fields.ts';
 
 /** `id` is the key of the row that it belongs to. Without a message the row only turns red. */
@@ -19,20 +19,20 @@ export async function validate(form: FormObject, values: Values, record: DataRec
 }
 
 /** 0 is an answer, a box without a tick is none. */
-export const isMissing = (value: unknown) => value === undefined || value === null || value === '' || value === false;
+export const isUnfilled = (value: unknown) => isMissing(value) || value === false;
 
 function check(form: FormObject, values: Values): readonly FormError[] {
   return form.attributes.fields.flatMap(({ fieldId, required, requiredText, after }) => {
     const id = fieldKey(form, fieldId);
     const value = values[fieldId]?.value;
-    if (isMissing(value)) return required || fieldId === 'email' ? [{ id, message: requiredText }] : [];
+    if (isUnfilled(value)) return required || fieldId === 'email' ? [{ id, message: requiredText }] : [];
     if (fieldId === 'email' && !isEmail(String(value))) return [{ id }];
     return after && !isAfter(value, values[after.fieldId]?.value) ? [{ id, message: after.text }] : [];
   });
 }
 
 /** Days and times are texts that sort as they follow each other. */
-const isAfter = (value: any, earlier: any) => isMissing(earlier) || value > earlier;
+const isAfter = (value: any, earlier: any) => isUnfilled(earlier) || value > earlier;
 
 /** In milliseconds. */
 const PATIENCE = 5000;

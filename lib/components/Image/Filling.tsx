@@ -44,7 +44,7 @@ function Picture({ source, fit, blurhash, corners, onError }: PictureProps) {
   const blurred = useMemo(() => Boolean(getFlags().hasImageBlurhash) && !isImageLoaded(getState(), key), [getFlags, getState, key]);
   return (
     <Image
-      // With an "alt" the page would have none, and a screen reader say the file's name.
+      // In the browser expo-image gives `alt` to the placeholder alone. The picture would have none, and a screen reader say the file's name.
       accessibilityLabel=""
       source={source}
       contentFit={fit}

@@ -1,5 +1,6 @@
 import { use, useCallback, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { getDependencies } from '../../bindings/dependencies.ts';
+import { getServerTime } from '../../data/clock.ts';
 import { fetch } from '../../data/dataSlice.ts';
 import type { Read } from '../../data/remember.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
@@ -71,7 +72,7 @@ function useQuestion({ id }: ObjectDefinition) {
   const standpoint = use(StandpointContext);
   const { component } = use(ScreenContext);
   const services = useServices();
-  const [now] = useState(() => new Date());
+  const [now] = useState(getServerTime);
   const find = (read: Read) => getDependencies(component, { ...standpoint, services, read, now }).find(({ bindingId }) => bindingId.includes(id));
   return useValue(useCallback(find, [standpoint, component, services, now, id]));
 }

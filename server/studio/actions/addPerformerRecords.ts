@@ -17,5 +17,6 @@ export const addPerformerRecords = action('addPerformerRecords', staff, (inputs,
   const participants = desk.of('DanceRosterParticipants', 'Event', event);
   const danced = new Set(participants.map(({ Dance }) => Dance));
   for (const { id, Student } of participants) if (Student && !performing.has(Student)) desk.remove('DanceRosterParticipants', id);
-  for (const dance of desk.linked('Events', 'Dances', event)) if (danced.has(dance)) join(desk, event, dance, idsOf([...missing.values()]));
+  const added = new Set(missing.keys());
+  for (const dance of desk.linked('Events', 'Dances', event)) if (danced.has(dance)) join(desk, event, dance, added);
 });

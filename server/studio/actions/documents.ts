@@ -7,7 +7,8 @@ import { staff } from '../rules/who.ts';
 import type { Told } from '../studioRecords.ts';
 import { inOrder } from './names.ts';
 
-const steps = { READY: 1, RUNNING: 2, DONE: 3 };
+/** How far the server is with a document, as `PDFFlowStep` or `FlowStep` tells the page that follows it. */
+export const steps = { READY: 1, RUNNING: 2, DONE: 3 };
 
 interface Inputs {
   readonly event: string;

@@ -27,8 +27,9 @@ export const searchAgain: Hook<'Events'> = (id, records) => {
 
 /** Finished quick changes can be looked at, also where nobody has searched since the order was open. */
 export const finishSearch: Hook<'Events'> = (id, records, former) => {
+  if (!('QuickChangesSkipped' in former)) return;
   const { QuickChangesSkipped: isClosed, QuickChangeStatus } = records.read('Events', id);
-  if (!('QuickChangesSkipped' in former) || !isClosed || QuickChangeStatus === 'SKIPPED') return;
+  if (!isClosed || QuickChangeStatus === 'SKIPPED') return;
   writeQuickChanges(records, id);
   records.change('Events', id, { QuickChangeResultsReady: true });
 };
