@@ -14,7 +14,7 @@ const draft = new Draft();
 const [studio, otherStudio] = ['N1', 'S1'].map(OrganizationCode => draft.add('Studios', { OrganizationCode })) as [number, number];
 const person = (Email: string, values: Values<'Users'>) => draft.add('Users', { Email, Password: 'p', Approved: true, Studio: studio, FlowStep: 1, ...values });
 const user = person('a@x.example', { IsStaff: true });
-person('parent@x.example', { IsGuardian: true });
+const relative = person('parent@x.example', { IsGuardian: true });
 person('crew@x.example', { IsEventStaff: true });
 const shirt = draft.add('TShirtSizes', { Name: 'Youth M' });
 const students = ['Ann', 'Bob', 'Cem', 'Анна’s Dvořák'].map(FirstName =>
@@ -161,8 +161,8 @@ test('the performers of a class get one room, and all others stay where they are
   expect(rooms).toEqual([hall, hall, null, attic]);
 });
 
-test('the integrity check names whoever dances what the event has dropped', async () => {
-  await run('integrityCheck', { event: commas(event), user: commas(user), job: commas(job) });
+test('the integrity check names whoever dances what the event has dropped, to whoever runs it and nobody else', async () => {
+  await run('integrityCheck', { event: commas(event), user: commas(relative), job: commas(job) });
   const { [fieldId('Users', 'AuxFlowResultText')]: found, [fieldId('Users', 'FlowStep')]: step } = await read('Users', user);
   expect([found, step]).toEqual([expect.stringMatching(/^Cem Lee in "Gone"\. /), 3]);
 });

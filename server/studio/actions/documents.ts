@@ -31,7 +31,7 @@ export const documentAction = (
 ) =>
   longAction(key, staff, (inputs: Inputs, desk) => {
     const event = desk.named('Events', inputs.event);
-    const user = inputs.user === undefined ? undefined : desk.named('Users', inputs.user);
+    const user = inputs.user === undefined ? undefined : desk.user;
     const setStep = (step: number) => (user ? desk.change('Users', user.id, { FlowStep: step }) : desk.change('Events', event.id, { PDFFlowStep: step }));
     desk.ifItFails(() => setStep(steps.READY));
     const about = [inputs.start, event.VenueName].filter(Boolean);

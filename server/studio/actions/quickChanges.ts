@@ -13,7 +13,7 @@ export const identifyQuickChanges = action('identifyQuickChanges', staff, (input
     SetupPhaseNumber: 2,
     SetupPhase: 'Add Details',
   });
-  desk.change('Users', desk.named('Users', inputs.user).id, { FlowStep: 3 });
+  desk.change('Users', desk.user.id, { FlowStep: 3 });
 });
 
 /** Takes back what a search has found. */

@@ -21,7 +21,7 @@ export const removeDuplicates = action('removeDuplicates', staff, (inputs, desk)
 
 /** Names those on an event's roster whose dance isn't part of the event. The page puts a full stop behind it. */
 export const integrityCheck = action('integrityCheck', staff, (inputs, desk) => {
-  const [event, user] = [desk.named('Events', inputs.event), desk.named('Users', inputs.user)];
+  const [event, { user }] = [desk.named('Events', inputs.event), desk];
   desk.ifItFails(() => desk.change('Users', user.id, { FlowStep: 1 }));
   const dances = new Set(desk.linked('Events', 'Dances', event.id));
   const strays = desk.of('DanceRosterParticipants', 'Event', event.id, 'LastName').filter(({ Dance }) => !dances.has(Dance));
