@@ -2,8 +2,8 @@ import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from
 import type { MovingProps } from './Moving.tsx';
 import { TOP } from './transitions.ts';
 
-/** What names a screen: its bar, else a heading. Many a question has neither, and is named by its first words. */
-const titles = ['header h1', 'h1, h2', 'div[dir]'];
+/** What names a screen: its bar, else a heading. Many a question has neither, and is named by its first words. Those of a form would name a field. */
+const titles = ['header h1', 'h1, h2', 'section:not(:has(input)) div[dir]'];
 
 /** The browser moves it by itself, also while the page is busy with what arrives. */
 export function Moving({ path, at, from, duration, onArrive, children }: MovingProps) {
