@@ -7,15 +7,15 @@ import { assemble } from './assemble.ts';
 import { type Color, colors } from './colors.ts';
 import { section } from './objects.ts';
 import type { Exactly, Layout, Piece, Pieces } from './pieces.ts';
-import type { One, Table } from './sources.ts';
+import type { Amount, One, Table } from './sources.ts';
 
 interface Parts {
   /** Stays in its place above the body. */
   readonly top?: Piece;
   readonly body?: Pieces;
   readonly bottom?: Pieces;
-  /** The record whose changes by others show while the screen is open. */
-  readonly follows?: One<Table>;
+  /** The record whose changes by others show while the screen is open, or the number. */
+  readonly follows?: One<Table> | Amount;
   /** Runs when the screen opens, and when the user comes back to it. */
   readonly onVisit?: Actions;
   readonly statusBar?: ScreenDefinition['statusBarStyle'];

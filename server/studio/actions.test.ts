@@ -53,6 +53,10 @@ const roster = [
   { Student: students[3], Dance: dance, FirstName: 'Анна' },
   { Student: students[2], Dance: dropped, FirstName: 'Cem' },
 ].map(participant => draft.add('DanceRosterParticipants', { ...participant, LastName: 'Lee', Event: event }));
+const [early, late] = ['Dora', 'Emil'].map(FirstName => draft.add('Students', { FirstName, Dances: [dropped], Studio: studio })) as [number, number];
+const tour = draft.add('Events', { Students: [early, late], Studio: studio });
+draft.add('EventPerformers', { Student: early, Event: tour });
+draft.add('DanceRosterParticipants', { Student: early, Dance: dropped, Event: tour });
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let token: string;
@@ -177,4 +181,11 @@ test('of double entries on a roster the oldest stays, with what stood on the oth
 test('an event is deleted by staff, once; everybody else hears that it was not', async () => {
   const remove = async (as?: string) => (await run('deleteEvent', { event: commas(oldEvent) }, as)).data.response.data;
   expect([await remove(parent), await remove(), await remove()]).toEqual([{ result: 'REFUSED' }, { result: 'STARTED' }, { result: 'REFUSED' }]);
+});
+
+test('whoever joins a show while a dance is out of it dances when it comes back', async () => {
+  expect((await run('addPerformerRecords', { event: commas(tour), job: commas(job) })).status).toBe(200);
+  const filter = JSON.stringify({ fieldId: fieldId('DanceRosterParticipants', 'Event'), id: tour });
+  const { data } = await ask(table('DanceRosterParticipants', query({ filter })), undefined, { token });
+  expect(data.map((participant: any) => participant[fieldId('DanceRosterParticipants', 'Student')])).toEqual([early, late]);
 });

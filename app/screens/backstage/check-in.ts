@@ -59,6 +59,7 @@ const unchosen = [
 
 export const checkInOut = screen('checkInOut', () => ({
   top: appBar('Check In / Out', arrowBack),
+  follows: mine.count,
   body: [
     column({ gap: 4 }, rooms, outlined('Everybody', [everybody, open('eventCheckInList')])),
     madeDocument('Open the check-in list', event.CheckInListPDFURL),
@@ -76,6 +77,7 @@ const byName = { ...live, by: (performer: Performer) => performer.LastName, each
 
 export const eventCheckInList = screen('eventCheckInList', () => ({
   top: appBar('Event Check-In List', arrowBack),
+  follows: mine.count,
   body: [
     column({ gap: 4 }, rooms, choice('Everybody', user.ShowCheckInExtra.isTrue, user.ShowCheckInExtra.isFalse, everybody)),
     when(

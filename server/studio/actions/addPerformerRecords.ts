@@ -18,5 +18,6 @@ export const addPerformerRecords = action('addPerformerRecords', staff, (inputs,
   const danced = new Set(participants.map(({ Dance }) => Dance));
   for (const { id, Student } of participants) if (Student && !performing.has(Student)) desk.remove('DanceRosterParticipants', id);
   const added = new Set(missing.keys());
-  for (const dance of desk.linked('Events', 'Dances', event)) if (danced.has(dance)) join(desk, event, dance, added);
+  // Also those of a dance that is out at present: it comes back with the roster that it had.
+  for (const dance of danced) if (dance) join(desk, event, dance, added);
 });
