@@ -157,7 +157,8 @@ test('children stand by their names, and a second touch on the same spot changes
     .map(([last, first]) => `${first} ${last}`);
 
   // Somebody else's check-out crossed with a step that was taken back.
-  await office.change('EventPerformers', (await ofRoom())[0].id, { CheckedOut: true });
+  const { id } = (await ofRoom())[0];
+  for (const values of [{ CheckoutTime: null }, { CheckedOut: true }]) await office.change('EventPerformers', id, values);
   const volunteer = await studio.visit('volunteer@north.example');
   await toRoom(volunteer, 'Dressing Room 1');
   const names = volunteer.text(RegExp(`^(${byName.join('|')})$`));

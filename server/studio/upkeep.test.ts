@@ -150,6 +150,8 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
     door({ CheckedIn: false, CheckinTime: null, TakenBack: at('18:45') }),
     [door({ CheckedIn: true, ...left('18:50') })],
   ],
+  ['whoever is sent home twice has left', door(left('18:55')), [door(left('18:55'))]],
+  ['also when one of the two takes that back, as a mistake of their own', door(takeBack('18:55')), [door(left('18:50'))]],
   ['whose check-out is taken back is here', door(takeBack('18:50')), [door({ CheckedIn: true, CheckedOut: false, CheckoutTime: null })]],
   [
     'whoever was checked in by a clock that is ahead can be sent home',

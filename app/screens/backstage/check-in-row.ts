@@ -25,11 +25,9 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
   const arrive = update(performer, { CheckedIn: true, CheckedOut: false, CheckinTime: now });
   const checkIn = outlined('Check in', arrive, small);
   const checkInAgain = outlined('Check in', arrive, { ...small, deliberate: true });
+  const undoArrival = update(performer, { CheckedIn: false, CheckinTime: null, TakenBack: CheckinTime });
   // Whoever had left before has left again.
-  const undoArrival = [
-    update(performer, { CheckedIn: false, CheckinTime: null, TakenBack: CheckinTime }).when(CheckoutTime.isEmpty),
-    update(performer, { CheckedOut: true, CheckinTime: null, TakenBack: CheckinTime }).when(CheckoutTime.hasValue),
-  ];
+  const undoReturn = update(performer, { CheckedOut: true, CheckinTime: null, TakenBack: CheckinTime });
   const undoLeaving = update(performer, { CheckedOut: false, CheckoutTime: null, TakenBack: CheckoutTime });
   const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
   const takeBack = (onPress: Actions) =>
@@ -61,8 +59,14 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         when(CheckedIn.isTrue, when(CheckinTime.hasValue, time('In', CheckinTime))),
         ifLeft(time('Out', CheckoutTime)),
       ),
-      // Its room stays free: beside it the times always break alike.
-      column({ width: 22 }, ifHere(takeBack(undoArrival)), ifLeft(takeBack(undoLeaving))),
+      // Its room stays free: beside it the times always break alike. Arrival and return have a button each: as two actions of one button, the
+      // reply to the first could set off the second.
+      column(
+        { width: 22 },
+        ifHere(when(CheckoutTime.isEmpty, takeBack(undoArrival))),
+        ifHere(when(CheckoutTime.hasValue, takeBack(undoReturn))),
+        ifLeft(takeBack(undoLeaving)),
+      ),
     ),
     { ...divider, layout: { marginLeft: 52 } },
   );

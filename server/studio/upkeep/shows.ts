@@ -59,19 +59,26 @@ export const leaveRooms: Hook<'Events'> = (id, records, former) => {
 
 /**
  * Without a connection a check-in or a check-out arrives late. Meanwhile others may have done the next one: whichever happened last is true.
- * Whoever takes one back means the one that they saw, and none that others did after it.
+ * Whoever takes one back means the one that they saw, and none that others did before or after it.
  * None happened later than now, whatever a phone's clock says: nothing could follow it until then.
  */
 export const keepLatest: Hook<'EventPerformers'> = (id, records, former) => {
   if (!('CheckinTime' in former || 'CheckoutTime' in former)) return;
   const written = records.read('EventPerformers', id);
   const now = new Date().toISOString();
+  /** The latest time that holds, and the one before it. */
   const latest = (time: 'CheckinTime' | 'CheckoutTime') => {
-    const last = former[time] > (written[time] ?? written.TakenBack) ? former[time] : written[time];
-    return last === null || last < now ? last : now;
+    const [last, before] = [written[time], written[`Former${time}`]];
+    if (!(time in former)) return [last, before];
+    const known = [last === null || last < now ? last : now, former[time], before].filter(at => at && at <= now);
+    known.sort().reverse();
+    const takenBack = last === null && known.find(at => at <= (written.TakenBack ?? now));
+    const [holds = null, held = null] = known.filter(at => at !== takenBack);
+    return [holds, held];
   };
-  const [CheckinTime, CheckoutTime] = [latest('CheckinTime'), latest('CheckoutTime')];
+  const [CheckinTime, FormerCheckinTime] = latest('CheckinTime');
+  const [CheckoutTime, FormerCheckoutTime] = latest('CheckoutTime');
   const CheckedOut = CheckoutTime !== null && !(CheckinTime > CheckoutTime);
-  const CheckedIn = written.CheckedIn || Boolean(former.CheckedIn && (CheckinTime ?? CheckoutTime));
-  records.change('EventPerformers', id, { CheckinTime, CheckoutTime, CheckedIn, CheckedOut, TakenBack: null });
+  const CheckedIn = Boolean((written.CheckedIn || former.CheckedIn) && (CheckinTime ?? CheckoutTime));
+  records.change('EventPerformers', id, { CheckinTime, CheckoutTime, FormerCheckinTime, FormerCheckoutTime, CheckedIn, CheckedOut, TakenBack: null });
 };
