@@ -147,12 +147,13 @@ test('a relation in an update is linked by itself, and the rest is still written
 
 test('what has not arrived deletes nothing', async () => {
   const { data: club } = await ask(`${server.url}/databases/db/tables/clubs`, { name: 'Chess' });
-  const { dispatch } = services.getStore();
+  const { dispatch, getState } = services.getStore();
   dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: 'home', params: { 'db.clubs': club.id } }] });
   const given: RecordSource = { type: sourceTypes.DATA, dataType: dataTypes.OBJECT, ...table('clubs'), selector: { type: selectorTypes.ROUTE_PARAM } };
   const isNameless = { type: 'binding', source: { type: sourceTypes.FIELD, fieldId: 'name', source: given }, comparator: '==' } as const;
   const list = [action(actionTypes.DELETE_OBJECT, { bindingId: given, conditional: isNameless }), navigate('next')];
   expect([await run(list, { setDirty: async () => false }), top().target]).toEqual(['failed', 'home']);
+  expect(getState().toasts.toast?.body).toContain('No connection');
   const left = async () => {
     dispatch({ type: 'NAVIGATE', route: { target: 'next' } });
     return true;

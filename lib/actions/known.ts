@@ -7,6 +7,7 @@ import { isScreenAnswered } from '../data/answered.ts';
 import { isSilence } from '../data/http.ts';
 import { isSameVisit, standing } from '../data/routes.ts';
 import { FIRST_PAUSE } from '../data/silence.ts';
+import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
 import { type BindingSource, selectorTypes, type Value } from '../definition/binding.ts';
 import { ask, caughtUp } from './ask.ts';
@@ -67,9 +68,13 @@ async function isCurrent({ options }: ActionItem, { dispatch, getState, route, s
   if (!getSources(options?.conditional).some(isOfOthers)) return true;
   await dispatch(caughtUp);
   if (!(await setDirty())) {
-    // Perhaps only one reply was lost. If not, the screen has said by the second time that nobody answers.
+    // Perhaps only one reply was lost.
     await new Promise(resolve => setTimeout(resolve, FIRST_PAUSE));
-    if (!(await setDirty())) return false;
+    if (!(await setDirty())) {
+      // The screen tells of a silence only once, and that may be long ago.
+      dispatch(triggerToast(SCREEN_UNAVAILABLE));
+      return false;
+    }
   }
   // For a screen that the user has left, `setDirty` gives true without an answer.
   return isSameVisit(route, standing(getState().routes)[0]);
