@@ -190,6 +190,17 @@ test('a sign-out leaves nothing of the session, in the store or on the device', 
   expect([await storage.keys(), unsafeGetToken('db')]).toEqual([[], undefined]);
 });
 
+test('whoever signs up or in finds what they have typed after a look at another screen, although the sign-in signs out', async () => {
+  store.dispatch(changeValue(open('form', { id: 1 }), 'name', 'kept by an earlier run'));
+  await vi.waitFor(async () => expect(await storage.get('root')).toContain('earlier'), 2000);
+  await start();
+  const typed = { values: { email: 'ann@north.example' }, defaults: {} };
+  const screens = [open('home'), open('home')];
+  for (const key of screens) store.dispatch(changeValue(key, 'email', typed.values.email));
+  store.dispatch(logout(['db']));
+  expect(store.getState().formInputs).toEqual(Object.fromEntries(screens.map(key => [key, typed])));
+});
+
 test('a random number lasts as long as its screen is open', () => {
   const draw = (id: string, componentId: string) => store.dispatch(evaluateRandomNumber({ id, componentId, multiple: 0, offset: 7 }));
   draw('a', 'home');

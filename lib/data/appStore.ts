@@ -22,7 +22,7 @@ import { toasts } from './toasts.ts';
 
 /** Every slice hears every event. */
 function reduce(given: Partial<State> = {}, event: PlainEvent): State {
-  const state = event.type === 'LOGOUT' ? withoutSession(given) : given;
+  const state = event.type === 'LOGOUT' ? withoutSession(given, isSignedIn(given)) : given;
   const before = state.routes ?? [];
   const after = routes(before, event as RouteEvent, isSignedIn(state));
   const next: State = {

@@ -1,6 +1,7 @@
 import type { Device } from '../platform/device.ts';
 import { forgetToken } from './authSlice.ts';
 import { forgetKept } from './persistence.ts';
+import { standing } from './routes.ts';
 import type { State } from './state.ts';
 
 /**
@@ -18,8 +19,12 @@ const staying: readonly (keyof State)[] = [
   'location',
 ];
 
-/** The state without what belongs to the session that ends. */
-export const withoutSession = (state: Partial<State>): Partial<State> => Object.fromEntries(staying.map(slice => [slice, state[slice]]));
+/** The state without what belongs to the session that ends. Where there was none, the open screens keep what was typed: somebody may be signing up. */
+export function withoutSession(state: Partial<State>, isSignedIn: boolean): Partial<State> {
+  const open = isSignedIn ? [] : standing(state.routes ?? []);
+  const typed = Object.entries(state.formInputs ?? {}).filter(([key]) => open.some(route => route.key === key));
+  return { ...Object.fromEntries(staying.map(slice => [slice, state[slice]])), formInputs: Object.fromEntries(typed) };
+}
 
 /** Removes from the device what belongs to the session. */
 export function clearDevice(datasourceIds: readonly string[], device: Device) {
