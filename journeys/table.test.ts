@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { DataType } from '../lib/definition/binding.ts';
+import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
 import { all, app, bind, field, go, inRow, label, onRoute, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
@@ -67,5 +68,18 @@ test('a page that could not be had leaves the rows in place and comes with anoth
   await page.getByRole('button', { name: 'Try again' }).click();
   await page.getByRole('button', { name: 'Next page' }).click();
   await see(page, names(21, 25));
+  await close();
+});
+
+test('a page whose last row has gone gives way to the one before', async () => {
+  const { page, server, close } = await startApp({ definition, records: { students: students.slice(0, 11) } });
+  await see(page, names(1, 10));
+  await page.getByRole('button', { name: 'Next page' }).click();
+  await page.getByText('Student 11').click();
+  await page.getByText('It is Student 11').waitFor();
+  await ask(`${server.url}/databases/db/tables/students/11`, undefined, { method: 'DELETE' });
+  await page.goBack();
+  await see(page, names(1, 10));
+  expect(await page.getByRole('button', { name: 'Previous page' }).isDisabled()).toBe(true);
   await close();
 });

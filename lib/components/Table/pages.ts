@@ -1,4 +1,4 @@
-import { use, useCallback, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { use, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { getDependencies } from '../../bindings/dependencies.ts';
 import { getServerTime } from '../../data/clock.ts';
 import { fetch } from '../../data/dataSlice.ts';
@@ -57,12 +57,19 @@ export function usePages(object: ObjectDefinition): Pages {
     show(to);
     ask(first, last);
   };
+  const previous = page > 0 ? turn(page - 1, page - 1, page) : undefined;
+  const isOver = page > 0 && held[page]?.length === 0;
+  const leave = useEffectEvent(() => previous?.());
+  // Its last row has gone. An empty page would say that the whole table is empty.
+  useLayoutEffect(() => {
+    if (isOver) leave();
+  }, [isOver, page]);
   return {
     // A list that can't hold any record isn't asked for.
     ids: question || !active ? held[page] : [],
     failed,
     retry: () => ask(page, page + 1),
-    previous: page > 0 ? turn(page - 1, page - 1, page) : undefined,
+    previous,
     next: held[page + 1]?.length ? turn(page + 1, page + 2, page + 2) : undefined,
   };
 }
