@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startServer } from '../../server/start.ts';
+import { ask } from '../../server/testClient.ts';
+import { request } from '../data/apiRequest.ts';
 import { logout, setAuthToken } from '../data/authSlice.ts';
 import { deleteObject, getCollection } from '../data/dataSlice.ts';
 import { changeValue } from '../data/formInputs.ts';
@@ -31,9 +33,11 @@ const screen = (id: string, ...bindings: Binding[]): ScreenDefinition => ({
   dataBindings: Object.fromEntries(bindings.map(binding => [binding.id!, binding])),
 });
 const searched = { type: 'input', dataType: 'text', objectId: 'search' } as const;
+const found = { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } };
 const screens = {
   paged: screen('paged', list('all', {}, { paginate: true, listenForChanges: true })),
-  searched: screen('searched', list('found', { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } })),
+  searched: screen('searched', list('found', found)),
+  searchedPages: screen('searchedPages', list('found', found, { paginate: true })),
   past: screen('past', list('past', { options: { filter: [[{ fieldId: 'created_at', comparator: '<', comparison: { type: 'dateTime' } }]] } })),
   visited: { ...screen('visited', list('all')), onVisit: { actionId: 'greet' }, componentActions: greet },
   own: {
@@ -122,6 +126,33 @@ test('pages follow one another to the end, and a refresh keeps the length', asyn
   await soon(() => expect(paging.getRound()).toBe(2));
   expect(calls('GET')).toBe(4);
   expect(rows('all')?.length).toBe(45);
+});
+
+test('the page after a deletion leaves no row out', async () => {
+  const { data } = await ask(`${server.url}/databases/db/tables/notes`, { text: 'A first note' });
+  const controller = start('paged');
+  await ready(controller);
+  await dispatch(deleteObject({ datasourceId: 'db', tableId: 'notes', objectId: data.id }));
+  controller.paging.loadMore();
+  await soon(() => expect(rows('all')).toEqual(Array.from({ length: 40 }, (_, i) => `Note ${String(i).padStart(2, '0')}`)));
+});
+
+test('a late page of an earlier search changes nothing about what has been found since', async () => {
+  const controller = start('searchedPages');
+  await ready(controller);
+  const send = globalThis.fetch;
+  const write = () => request('db', `${line.url}/databases/db/tables/notes/3`, 'PUT', { text: 'Note 02' });
+  const slow = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    const page = await send(...call);
+    dispatch(changeValue(top().key, 'search', '44'));
+    await write();
+    return page;
+  });
+  controller.paging.loadMore();
+  await soon(() => expect(rows('found')).toEqual(['Note 44']));
+  await quiet();
+  expect(rows('found')).toEqual(['Note 44']);
+  slow.mockRestore();
 });
 
 test('an outside service is asked for the whole list, and not again for each page', async () => {

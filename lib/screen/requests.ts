@@ -1,6 +1,7 @@
 import { startOfDay } from '../bindings/dates.ts';
 import { type DataDependency, getDependencies } from '../bindings/dependencies.ts';
 import type { PagingState } from '../components/contexts.ts';
+import { countWrites } from '../data/apiRequest.ts';
 import { getServerTime } from '../data/clock.ts';
 import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
@@ -27,6 +28,8 @@ interface Request {
   readonly now: Date;
   /** How many records of a paged list have been asked for. */
   reach: number;
+  /** How many writes there had been by then. */
+  written?: number;
   answered: boolean;
   /** Questions that nobody has answered yet. */
   open: number;
@@ -223,10 +226,13 @@ export class Requests {
     const datasource = getDatasources()[dependency.datasourceId];
     // Outside services know no pages: each would be the whole list again.
     const paged = dependency.paginate && !dependency.isExternalCollection && datasource?.type !== 'api';
-    const limit = offset ? PAGE : Math.max(PAGE, request.reach);
+    const written = countWrites();
+    // A deletion moves the rows behind it up, and the next page would leave some out. So after a write all pages come again.
+    const from = written === request.written ? offset : 0;
+    const limit = (offset ? offset + PAGE : Math.max(PAGE, request.reach)) - from;
     const question = {
       ...dependency,
-      ...(paged && { offset, limit }),
+      ...(paged && { offset: from, limit }),
       datasource,
       componentId: this.component.id,
       bindingIds: dependency.bindingId,
@@ -234,7 +240,9 @@ export class Requests {
     };
     try {
       const reply = await getStore().dispatch(fetch(getBaseURL(), question));
-      request.reach = offset + limit;
+      if (from && written !== countWrites() && this.all.includes(request)) return this.answer(request, offset);
+      request.reach = from + limit;
+      request.written = written;
       request.refusal = undefined;
       const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
       whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? request : undefined));

@@ -29,7 +29,7 @@ export function ImageList({ items, columnCount = 1, searchBar, listEmptyState, l
       </View>
     );
   }
-  if (!items?.length && !paging?.loading) return <EmptyListWrapper {...listEmptyState} />;
+  if (!items?.length && !paging?.loading && (paging?.ended ?? true)) return <EmptyListWrapper {...listEmptyState} />;
   return (
     // As another box than the one before it: the browser measures a box from its first drawing on, or never.
     <View key="grid" onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)}>

@@ -22,7 +22,7 @@ interface Props<T> extends Pick<PropsOf<typeof manifest>, 'listHeader' | 'search
 export function List<T>({ items, color, texts, listHeader, searchBar, searched, listEmptyState, _paging: paging, _scroll: scroll, children }: Props<T>) {
   const { found, ...search } = useSearch(items, texts);
   const searching = search.typed !== '' || Boolean(searched);
-  const empty = listEmptyState && !searched && items?.length === 0 && !paging?.loading && (!paging?.failed || paging.ended);
+  const empty = listEmptyState && !searched && items?.length === 0 && !paging?.loading && (paging?.ended ?? true);
   return (
     <View>
       <ListHeader {...listHeader} />
