@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import { getObjectBinding } from '../../bindings/evaluate.ts';
 import { getRawValue, isPending, setDefaultValues, setValues } from '../../data/formInputs.ts';
-import { FIRST_PAUSE } from '../../data/silence.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { FormButton } from '../../definition/form.ts';
 import { useActionContext } from '../contexts.ts';
@@ -12,7 +11,6 @@ import { writeTyped } from '../Input/typing.ts';
 import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 import { useStore } from '../store.ts';
-import { hasArrived } from './attempt.ts';
 import { Button, secondaryLook, submitLook } from './Button.tsx';
 import { FormContext } from './context.ts';
 import { type FormObject, fieldInputId, fieldKey, triggerOf, valuesOf } from './fields.ts';
@@ -26,8 +24,6 @@ interface Solved {
   readonly record?: DataRecord;
   /** The record for which the fields were typed. */
   readonly typedFor?: Id;
-  /** The record of a submit that nobody has answered has arrived. */
-  readonly arrived: boolean;
   readonly uploading: boolean;
 }
 
@@ -38,13 +34,12 @@ export const form: ObjectType<Solved> = {
     return {
       record: record && Object.keys(record).length > 1 ? record : undefined,
       typedFor: getOwnValue(object.id, context) as Id | undefined,
-      arrived: hasArrived(object as FormObject, context),
       uploading: fields.some(field =>
         isPending(context.read(state => getRawValue(state, context.route.key, fieldInputId(object as FormObject, field, context)))),
       ),
     };
   },
-  Draw: function Form({ object, record, typedFor, arrived, uploading }) {
+  Draw: function Form({ object, record, typedFor, uploading }) {
     const form = object as FormObject;
     const context = useActionContext();
     const { dispatch } = useStore();
@@ -60,19 +55,18 @@ export const form: ObjectType<Solved> = {
     }, [dispatch, record, typedFor, values, at]);
 
     const isFilled = typeof form.attributes.reference === 'string' || (record && record.id === typedFor);
-    return isFilled ? <Fields {...{ form, record, arrived, uploading }} /> : <Waiting form={form} />;
+    return isFilled ? <Fields {...{ form, record, uploading }} /> : <Waiting form={form} />;
   },
 };
 
 const emptied = (values: object) => Object.fromEntries(Object.keys(values).map(inputId => [inputId, undefined]));
 
-function Fields({ form, record, arrived, uploading }: Omit<Solved, 'typedFor'> & { form: FormObject }) {
+function Fields({ form, record, uploading }: Omit<Solved, 'typedFor'> & { form: FormObject }) {
   const { fields, submitButton, secondaryButton } = form.attributes;
   const context = useActionContext();
   const [errors, setErrors] = useState<readonly FormError[]>([]);
   const [running, setRunning] = useState<FormButton>();
   const busy = useRef(false);
-  const { getState } = useStore();
 
   /** One thing at a time. `work` tells whether the form has done what its button says. */
   const run = async (button: FormButton, work: () => Promise<boolean>) => {
@@ -96,16 +90,6 @@ function Fields({ form, record, arrived, uploading }: Omit<Solved, 'typedFor'> &
     return !found.length;
   };
   const submitForm = () => void run(submitButton, save);
-
-  // The record of a submit without an answer is there: the actions that follow a save are still to be done, and the form is emptied.
-  const pause = useRef(FIRST_PAUSE);
-  const finish = useEffectEvent(() => run(submitButton, async () => hasArrived(form, { ...context, read: select => select(getState()) }) && save()));
-  useEffect(() => {
-    if (!arrived || running) return;
-    const timer = setTimeout(finish, pause.current);
-    pause.current *= 2;
-    return () => clearTimeout(timer);
-  }, [arrived, running]);
 
   const keys = fields.map(({ fieldId }) => fieldKey(form, fieldId));
   return (
