@@ -44,9 +44,16 @@ test('an event from its creation, with a new venue on the way, to its set-up; th
   await admin.fill({ 'Name of Event': 'Midsummer Gala', 'Start Date & Time': '2031-06-08T19:00', 'End date & time': '2031-06-08T21:00' });
   await admin.tap('Save changes');
   await admin.see('Event Set-up', 'Midsummer Gala');
-  const items = await (await studio.as('admin@north.example')).all('CalendarItems');
+  const office = await studio.as('admin@north.example');
+  const newest = async () => (await office.all('CalendarItems')).at(-1);
   const entry = { NameTitle: 'Midsummer Gala', StartDateTime: '2031-06-09T00:00:00.000Z', EndDateTime: '2031-06-09T02:00:00.000Z', CreatedFromEvent: true };
-  expect(items).toContainEqual(expect.objectContaining(fieldsOf('CalendarItems', entry)));
+  expect(await newest()).toMatchObject(fieldsOf('CalendarItems', entry));
+
+  // Somebody changes it in the calendar alone.
+  const { id } = await newest();
+  await office.change('CalendarItems', id, { NameTitle: 'Gala', StartDateTime: '2031-06-01T00:00:00.000Z', EndDateTime: '2031-06-01T02:00:00.000Z' });
+  await admin.follow(['Edit', 'Edit Event'], ['Save changes', 'Event Set-up']);
+  expect(await newest()).toMatchObject(fieldsOf('CalendarItems', entry));
 });
 
 test('a deleted event is in no list any more; one whose deletion did not get through still is', async () => {

@@ -43,7 +43,7 @@ export const eventCreate = screen('eventCreate', () => ({
 }));
 
 const event = given('Events');
-const { RequiresBackstageAssignments: needsRooms } = event;
+const { RequiresBackstageAssignments: needsRooms, CalendarItem: day, NameOfEvent, StartDateTime, EndDateTime } = event;
 export const editEvent = screen('editEvent', () => ({
   top: appBar('Edit Event', close, undefined, lightBar),
   body: [
@@ -53,6 +53,10 @@ export const editEvent = screen('editEvent', () => ({
         'SAVE CHANGES',
         when(needsRooms.isFalse, update(event, { BackstageStepDone: true })),
         when(needsRooms.isTrue, update(event, { BackstageStepDone: false })),
+        // What somebody has changed in the calendar alone gives way to the event. Only what differs: without a connection the rest may be old.
+        when(day.NameTitle.isNot(NameOfEvent), update(day, { NameTitle: [NameOfEvent] })),
+        when(day.StartDateTime.isNot(StartDateTime), update(day, { StartDateTime })),
+        when(day.EndDateTime.isNot(EndDateTime), update(day, { EndDateTime })),
         back,
       ],
     }),
