@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fieldsOf } from '../server/studio/keys.ts';
+import { fieldId, fieldsOf } from '../server/studio/keys.ts';
 import { expectError } from '../tools/browser.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -122,4 +122,23 @@ test('who left HQ Home open on the first of two nights finds the second show the
   await volunteer.see('First Night');
   await volunteer.page.clock.fastForward('20:00:00');
   await volunteer.see('Second Night');
+});
+
+test('a location that was left open follows the show to its new venue, and whoever saves it moves nothing back', async () => {
+  const office = await studio.as('admin@north.example');
+  const [show] = (await office.all('Events')).filter(event => event[fieldId('Events', 'NameOfEvent')] === 'The Snow Queen');
+  const [hall] = (await office.all('Venues')).filter(venue => venue[fieldId('Venues', 'Name')] === 'Orchard Hall');
+  const staff = await studio.visit('staff@north.example');
+  await staff.see(/^Hello/);
+  await studio.open(staff, 'editEventLocation', { Events: show.id });
+  await staff.see(/Harbor Street/);
+  await office.change('Events', show.id, { Venue: hall.id, VenueName: 'Orchard Hall', VenueAddress: hall[fieldId('Venues', 'LocationAddress')] });
+  await staff.see(/Orchard Road/);
+  // Without a connection it can't follow the next move, and has nothing to send later.
+  expectError(/ERR_INTERNET_DISCONNECTED|Failed to fetch/);
+  await staff.page.context().setOffline(true);
+  const writes: string[] = [];
+  staff.page.on('request', request => request.method() === 'PUT' && writes.push(request.url()));
+  await staff.follow(['Save changes', 'Event Set-up']);
+  expect(writes).toEqual([]);
 });

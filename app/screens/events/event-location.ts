@@ -26,12 +26,20 @@ interface Differences {
 const eventLocation = (key: ScreenKey, { title, left, chosen, save, next }: Differences) =>
   screen(key, () => ({
     top: appBar(title, left, ['add', open('venueAdd', 'FLOAT_UP')], lightBar),
+    // Or who saves what stands there would move an event back that somebody else has just moved.
+    follows: event,
     body: [
       eventHead(event, untilItsEnd),
       column({ gap: 4 }, caption('Venue'), dropdown('venue', venues, { shown: 'Name', placeholder: 'Choose venue...', chosen, polled: true })),
       column({}, caption('Venue Address'), when(address.isEmpty, label('Not Available')), when(address.hasValue, label(address))),
       when(venue.isNot(event.Venue), when(placed.count.over(0), warning('Performers leave their backstage locations when the event moves to another venue.'))),
-      button(save, [update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue }), open(next)]),
+      // Only what differs: without a connection the page may be older than the move. A move takes its address along, or it could get lost on the way.
+      button(save, [
+        when(venue.isNot(event.Venue), update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue })),
+        when(venue.Name.isNot(event.VenueName), update(event, { VenueName: [venue.Name] })),
+        when(address.isNot(event.VenueAddress), update(event, { VenueAddress: [address] })),
+        open(next),
+      ]),
     ],
   }));
 
