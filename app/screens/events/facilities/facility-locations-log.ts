@@ -6,19 +6,20 @@ import { caption, label, pressable, row, underline, when } from '../../../builde
 import { screen } from '../../../builders/screen.ts';
 import { now, ownStudio, type RecordOf, user } from '../../../builders/sources.ts';
 
-const latest = { by: (record: RecordOf<'MaintenanceRecords'>) => record.DateTime, newestFirst: true, first: 1, gap: 0 } as const;
-/** When somebody was there last, and whether anything is still to be done. A record that says nothing leaves that open. */
-const state = ({ MaintenanceRecords }: RecordOf<'FacilityLocations'>) =>
-  row(
-    {},
-    list(MaintenanceRecords, { ...latest, each: record => caption([record.DateTime.as('absoluteDatetime'), '\u00a0\u00a0', record.LoggedBy.FirstName]) }),
-    list(MaintenanceRecords, {
-      ...latest,
-      called: 'telling',
-      where: record => [[record.NeedsAttention.isTrue], [record.Notes.hasValue], [record.NotesOnAddressingIssue.hasValue]],
-      each: record => when(record.NeedsAttention.isTrue, icon('add-alert', { iconSize: 20 })),
-    }),
-  );
+/** When somebody was there last, and whether they left something to be done. */
+const latest = ({ MaintenanceRecords }: RecordOf<'FacilityLocations'>) =>
+  list(MaintenanceRecords, {
+    by: record => record.DateTime,
+    newestFirst: true,
+    first: 1,
+    gap: 0,
+    each: record =>
+      row(
+        {},
+        caption([record.DateTime.as('absoluteDatetime'), '\u00a0\u00a0', record.LoggedBy.FirstName]),
+        when(record.NeedsAttention.isTrue, icon('add-alert', { iconSize: 20 })),
+      ),
+  });
 
 const logMaintenance = (location: RecordOf<'FacilityLocations'>) => [
   create('MaintenanceRecords', {
@@ -49,7 +50,7 @@ export default screen('facilityLocationsLog', () => ({
             { flex: 1 },
             label(location.FacilityLocationName, { fontWeight: '600' }),
             caption(location.Location),
-            state(location),
+            latest(location),
           ),
           icon('edit', { label: ['Edit ', location.FacilityLocationName], onPress: open('editFacilityLocation') }),
         ),
