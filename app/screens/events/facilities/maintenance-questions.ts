@@ -12,9 +12,9 @@ const [record, location] = [given('MaintenanceRecords'), given('FacilityLocation
 export const maintenanceNote = question(
   'maintenanceNote',
   label('Enter Notes', { fontWeight: '600' }),
-  // It starts with the record's notes: left empty, it would wipe them.
+  // It starts with the record's notes: left empty, it would wipe them. Unchanged, it would undo what somebody else has written meanwhile.
   input('notes', { placeholder: 'Enter Text', defaultValue: record.Notes, borderColor: colors.edge, borderWidth: 1, borderRadius: 4 }),
-  sideBySide(plain('Cancel', back), button('OK', [update(record, { Notes: [typed('notes')] }), back])),
+  sideBySide(plain('Cancel', back), button('OK', [when(typed('notes').isNot(record.Notes), update(record, { Notes: [typed('notes')] })), back])),
 );
 
 const owners = location.Studio.Users.where(person => [person.IsOwner.isTrue]);
