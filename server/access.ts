@@ -193,7 +193,7 @@ export class Access {
 
   /** Linking twice is linking once, and a link that isn't there counts as removed. */
   setLink(table: Table, id: number, fieldId: string, other: number, linked: boolean) {
-    const { records, database } = this.#services;
+    const { records, database, rules } = this.#services;
     const to = records.tables.get(targetOf(table, fieldId) ?? '');
     if (!to) throw new Refusal(400, `${table.label} has no relation "${fieldId}".`);
     const list = table.lists.get(fieldId);
@@ -201,9 +201,10 @@ export class Access {
       const record = this.find(table, id);
       if (!linked && !records.find(to, other, everything)) return;
       if (list && !list.pairs) return this.setLink(to, other, fieldId, id, linked);
-      this.find(to, other);
+      const otherRecord = this.find(to, other);
       if (list?.pairs) {
         if (this.#linked(table, fieldId, id).includes(other) === linked) return;
+        rules?.link?.(fieldId, record, otherRecord);
         const write: Write = { kind: 'update', table, before: record, fields: { [fieldId]: [other] } };
         this.#allow(write, id);
         records[linked ? 'link' : 'unlink'](list.pairs, id, other);

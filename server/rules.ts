@@ -34,6 +34,8 @@ export interface Rules {
   readonly writes: (write: Write, account: DataRecord) => readonly Permission[];
   /** Refuses impossible values, or gives the values with those that the server adds. Without an `account` somebody signs up. `find` reaches every record. */
   readonly complete: (write: Write, account: DataRecord | undefined, find: Find) => Fields;
+  /** Refuses to make or remove a link between two records that has to stay as it is. */
+  readonly link?: (relation: string, one: DataRecord, other: DataRecord) => void;
   /** Records out of reach that show themselves to whoever asks for this value of theirs, by table id. */
   readonly findable?: { readonly [tableId: string]: string };
   /** By table id: no two records agree in all of these fields. Whoever adds such a record again is given the one that is there. */

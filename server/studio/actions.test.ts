@@ -57,6 +57,9 @@ const [early, late] = ['Dora', 'Emil'].map(FirstName => draft.add('Students', { 
 const tour = draft.add('Events', { Students: [early, late], Studio: studio });
 draft.add('EventPerformers', { Student: early, Event: tour });
 draft.add('DanceRosterParticipants', { Student: early, Dance: dropped, Event: tour });
+const finished = { ClassesStepDone: true, PerformersStepDone: true, DancesStepDone: true };
+const settled = draft.add('Events', { ...finished, Students: [early], Dances: [dropped], Studio: studio });
+const begun = draft.add('Events', { ClassesStepDone: true, Students: [late], Studio: studio });
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let token: string;
@@ -188,4 +191,17 @@ test('whoever joins a show while a dance is out of it dances when it comes back'
   const filter = JSON.stringify({ fieldId: fieldId('DanceRosterParticipants', 'Event'), id: tour });
   const { data } = await ask(table('DanceRosterParticipants', query({ filter })), undefined, { token });
   expect(data.map((participant: any) => participant[fieldId('DanceRosterParticipants', 'Student')])).toEqual([early, late]);
+});
+
+test('whoever still chooses when a colleague has finished the step is told so, and changes nothing', async () => {
+  const choose = (key: TableKey, id: number, relation: string, other: number) => ask(table(key, `/${id}/${relation}`), { id: other }, { token });
+  const replies = [
+    await run('addClassStudents', { event: commas(begun), job: commas(job) }),
+    await run('addStudentsOfClass', { event: commas(settled), class: commas(lesson), job: commas(job) }),
+    await choose('Students', late, fieldId('Students', 'Events'), settled),
+    await choose('Events', settled, fieldId('Events', 'Dances'), dance),
+    await choose('Events', settled, fieldId('Events', 'Classes'), lesson),
+  ];
+  expect(replies.map(({ status }) => status)).toEqual([409, 409, 409, 409, 409]);
+  expect([await linked('Events', settled), await linked('Events', begun)]).toEqual([[early], [late]]);
 });

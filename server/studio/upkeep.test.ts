@@ -33,6 +33,8 @@ const report = draft.add('ProgressReports', { Student: joy, Studio });
 const attendance = draft.add('AttendanceRecords', { NameOfStudent: 'Joy Lee', Student: joy, Studio });
 const [ember, frost] = [1, 2].map(() => draft.add('Dances', { Students: [kim], Studio })) as [number, number];
 const [place, nextPlace] = [ember, frost].map(Dance => draft.add('LineUpEntries', { NameOfStudent: 'Kim Lee', Dance })) as [number, number];
+const mia = draft.add('Students', { FirstName: 'Mia', Studio });
+const gala = draft.add('Events', { ClassesStepDone: true, Students: [mia], Studio });
 const [theatre, barn] = [1, 2].map(() => draft.add('Venues', { Studio })) as [number, number];
 const cellar = draft.add('BackstageLocations', { Venue: theatre, Studio });
 const at = (time: string) => `2026-01-16T${time}:00.000Z`;
@@ -213,6 +215,14 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
 ])('%s', async (_, [key, id, values], expected) => {
   await ask(table(key, id), values === gone ? undefined : fieldsOf(key, values), { method: values === gone ? 'DELETE' : 'PUT', token: tokens.ann });
   for (const [key, id, values] of expected) await expect.poll(async () => (await read(key, id)).data, { timeout: 3000 }).toMatchObject(fieldsOf(key, values));
+});
+
+test('whoever was chosen until the performers are settled is one of them', async () => {
+  await ask(table('Events', gala), fieldsOf('Events', { PerformersStepDone: true }), { method: 'PUT', token: tokens.ann });
+  const performers = (await ask(table('EventPerformers'), undefined, { token: tokens.ann })).data.filter(
+    (one: any) => one[fieldId('EventPerformers', 'Event')] === gala,
+  );
+  expect(performers).toMatchObject([fieldsOf('EventPerformers', { Student: mia, FirstName: 'Mia' })]);
 });
 
 test('whoever starts a conversation takes part, and a message makes it new for the others', async () => {

@@ -5,7 +5,7 @@ import { fieldId, fieldsOf, type TableKey } from './keys.ts';
 import { hooks, inTurn } from './upkeep/hooks.ts';
 import { follow, forgetFormer } from './upkeep/messages.ts';
 import { finishSearch, quickChangesRestOn, searchAgain } from './upkeep/quickChanges.ts';
-import { fillRoster } from './upkeep/roster.ts';
+import { fillRoster, settlePerformers } from './upkeep/roster.ts';
 import { closeRoom, keepLatest, keepOpen, leaveCrew, leaveRooms, writeCalendar } from './upkeep/shows.ts';
 import { leaveShows, rename } from './upkeep/students.ts';
 
@@ -41,7 +41,7 @@ export const upkeep: Upkeep = {
   added: hooks({ Messages: follow, ConversationReads: forgetFormer, ...showOrder }),
   changed: hooks({
     Students: rename,
-    Events: inTurn(writeCalendar, keepOpen, fillRoster, leaveRooms, finishSearch),
+    Events: inTurn(writeCalendar, keepOpen, settlePerformers, fillRoster, leaveRooms, finishSearch),
     EventPerformers: keepLatest,
     ...showOrder,
   }),

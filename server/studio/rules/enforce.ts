@@ -6,6 +6,7 @@ import type { Rules, Write } from '../../rules.ts';
 import { type FieldKey, fieldId, keyOfTable, type TableKey } from '../keys.ts';
 import { completed } from './completed.ts';
 import { atHome } from './homes.ts';
+import { refuseSettled } from './settled.ts';
 import { isMember, type Who } from './who.ts';
 
 /** Who reads and who writes a collection. */
@@ -71,6 +72,7 @@ export function enforce(table: RuleTable, pushers: Who): Rules {
       if (account && key !== 'Users' && !isMember(account)) throw new Refusal(403, 'Your studio has not approved your account yet.');
       return completed[key]?.(write, account, find) ?? write.fields;
     },
+    link: refuseSettled,
     findable: Object.fromEntries(findable),
     single: Object.fromEntries([...prepared].map(([id, { single }]) => [id, single])),
     sendsPushes: account => pushers.rows(account) === always,

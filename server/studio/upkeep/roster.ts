@@ -1,5 +1,11 @@
 import { idsOf, join } from '../joinRoster.ts';
+import { writePerformers } from '../writePerformers.ts';
 import type { Hook } from './hooks.ts';
+
+/** The app says that the performers are settled a moment after their records were made, or much later on a bad line. Others may have chosen on until then. */
+export const settlePerformers: Hook<'Events'> = (id, records, former) => {
+  if ('PerformersStepDone' in former && records.read('Events', id).PerformersStepDone) writePerformers(records, id);
+};
 
 /** Once its dances are settled, a show knows who dances each of them. Where a dance has its roster, it stays as people made it. */
 export const fillRoster: Hook<'Events'> = (id, records, former) => {
