@@ -44,7 +44,15 @@ const takeBack = (since: string) => ({ CheckedOut: false, CheckoutTime: null, Ta
 /** A show in which Kim dances two dances in a row. */
 const addShow = (days: number) => {
   const EndDateTime = new Date(Date.now() + days * 86_400_000).toISOString();
-  const ready = { RequiresBackstageAssignments: true, BackstageStepDone: true, SetupPhaseNumber: 3, QuickChangesDone: true };
+  const initial = { ClassesStepDone: true, PerformersStepDone: true, DancesStepDone: true, DanceRosterStepDone: true };
+  const ready = {
+    ...initial,
+    ShowOrderStepDone: true,
+    RequiresBackstageAssignments: true,
+    BackstageStepDone: true,
+    SetupPhaseNumber: 3,
+    QuickChangesDone: true,
+  };
   const Event = draft.add('Events', { EndDateTime, ...ready, Dances: [ember, frost], Venue: theatre, Studio });
   const kims = { LastName: 'Lee', Student: kim, Event };
   draft.add('DanceRosterParticipants', { Dance: frost, ...kims });
@@ -188,6 +196,11 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
     'a step that somebody finishes while an earlier one is open again stays open',
     ['Events', nextShow, { DanceRosterStepDone: true }],
     [['Events', nextShow, { DanceRosterStepDone: false }]],
+  ],
+  [
+    'quick changes that somebody skips then are still to do',
+    ['Events', nextShow, { QuickChangesSkipped: true, QuickChangeStatus: 'SKIPPED' }],
+    [['Events', nextShow, { QuickChangesSkipped: false, QuickChangeStatus: 'TODO' }]],
   ],
   [
     'and so does the stage',

@@ -22,7 +22,7 @@ export const writeCalendar: Hook<'Events'> = (id, records, former) => {
 };
 
 /** Each of these steps of a set-up builds on the one before it. */
-const steps = ['ClassesStepDone', 'PerformersStepDone', 'DancesStepDone', 'DanceRosterStepDone', 'ShowOrderStepDone'] as const;
+const steps = ['ClassesStepDone', 'PerformersStepDone', 'DancesStepDone', 'DanceRosterStepDone', 'ShowOrderStepDone', 'QuickChangesSkipped'] as const;
 
 /**
  * Of two people at one set-up one may finish a step, perhaps without a connection, while the other opens an earlier one again. Then it stays
@@ -34,7 +34,8 @@ export const keepOpen: Hook<'Events'> = (id, records, former) => {
   const event = records.read('Events', id);
   if (hasBegunDetails && !event.DanceRosterStepDone) records.change('Events', id, { SetupPhaseNumber: 1, SetupPhase: 'Initial Setup' });
   const early = steps.filter((step, i) => event[step] && !steps.slice(0, i).every(before => event[before]));
-  if (early.length) records.change('Events', id, Object.fromEntries(early.map(step => [step, false])));
+  const toDo = early.includes('QuickChangesSkipped') && { QuickChangeStatus: 'TODO' };
+  if (early.length) records.change('Events', id, { ...Object.fromEntries(early.map(step => [step, false])), ...toDo });
 };
 
 /** Where performers lose their room, somebody has to give them another one. */
