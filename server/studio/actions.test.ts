@@ -168,6 +168,11 @@ test('the performers of a class get one room, and all others stay where they are
   expect(rooms).toEqual([hall, hall, null, attic]);
 });
 
+test('nobody is taken off a roster while a colleague still chooses who takes part', async () => {
+  expect((await run('prepareRoster', { event: commas(event) })).status).toBe(409);
+  expect((await Promise.all(roster.map(id => read('DanceRosterParticipants', id)))).map(({ id }) => id)).toEqual(roster);
+});
+
 test('the integrity check names whoever dances what the event has dropped, to whoever runs it and nobody else', async () => {
   await run('integrityCheck', { event: commas(event), user: commas(relative), job: commas(job) });
   const { [fieldId('Users', 'AuxFlowResultText')]: found, [fieldId('Users', 'FlowStep')]: step } = await read('Users', user);
