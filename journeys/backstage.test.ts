@@ -189,13 +189,16 @@ test('children stand by their names, and a second touch on the same spot changes
   }
 });
 
-test('a parent finds no check-in, and the server refuses theirs', async () => {
-  const { read } = await performersOf('The Snow Queen');
+test('a parent reads who has gone home, finds no check-in, and the server refuses theirs', async () => {
+  const { office, read } = await performersOf('The Snow Queen');
+  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, { CheckedIn: true, CheckedOut: true })));
   const parent = await studio.visit('parent@north.example');
   await parent.follow(['Events', 'The Snow Queen'], ['The Snow Queen', 'The show']);
   expect(await parent.control('Check-in').count()).toBe(0);
+  await parent.follow(['Classes', 'Ballet III'], ['Ballet III', 'Checked out']);
+  expect(await parent.text('Checked in').count()).toBe(0);
   const [{ id }] = (await read()) as [{ id: number }];
   const desk = await studio.as('parent@north.example');
-  await expect(desk.change('EventPerformers', id, { CheckedIn: true })).rejects.toThrow('Only staff and the crew of shows');
+  await expect(desk.change('EventPerformers', id, { CheckedIn: false })).rejects.toThrow('Only staff and the crew of shows');
   await expect(desk.change('EventPerformers', id, { LocationAssigned: false })).rejects.toThrow('Only staff can do this');
 });

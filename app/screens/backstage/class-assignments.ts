@@ -42,8 +42,11 @@ export const eventClassAssignments = screen('eventClassAssignments', () => ({
     heading(['Students in this event: ', students.count.grouped]),
     list(performers, {
       gap: 0,
-      each: performer =>
-        recordRow(performer.Student.Headshot, nameOf(performer), undefined, when(performer.CheckedIn.isTrue, pill('Checked in', colors.active))),
+      each: performer => {
+        const { CheckedIn, CheckedOut } = performer;
+        const state = when(CheckedIn.isTrue, when(CheckedOut.isFalse, pill('Checked in', colors.active)), when(CheckedOut.isTrue, caption('Checked out')));
+        return recordRow(performer.Student.Headshot, nameOf(performer), undefined, state);
+      },
     }),
     heading(['Dances in this event: ', dances.count.grouped]),
     simpleList(dances, { by: dance => dance.NameOfDance, each: danceLine }),
