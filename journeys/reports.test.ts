@@ -109,20 +109,23 @@ test('a note to the parents reaches the mother, who can only read it, and nobody
   await instructor.tap('Notes');
   await instructor.see('Needs new tap shoes before the show.');
   await instructor.tap('add');
-  await instructor.fill({ 'Note to Parent/Guardian': 'Finn has found his balance.' });
+  const text = 'Finn has found his balance.\n\nFor Saturday:\n- black tights\n- hair pins';
+  await instructor.fill({ 'Note to Parent/Guardian': text });
   await instructor.tap('Create note');
-  await instructor.see('Finn has found his balance.');
+  await instructor.see(text);
 
-  await mother.tap('Finn has found his balance.');
-  await mother.see('Student Notes', 'Finn has found his balance.');
+  await mother.tap('New note regarding Finn Abara');
+  await mother.see('Student Notes', text);
+  // She has no form in which the rest would stand.
+  expect(await mother.text(text).evaluate(note => note.scrollHeight <= note.clientHeight + 1)).toBe(true);
   const controls = mother.page.locator('[role=button]:not([inert] *)');
   expect(await controls.evaluateAll(all => all.map(one => one.ariaLabel))).toEqual(['Back']);
 
   const note = fieldId('NoteEntries', 'Note1');
   const users = await (await studio.as('owner@north.example')).all('Users');
   const [{ email }] = users.filter(user => user[fieldId('Users', 'IsGuardian')] && !user.email.startsWith('parent@') && user[fieldId('Users', 'Approved')]);
-  expect(await textsOf('parent@north.example', 'NoteEntries', note)).toContain('Finn has found his balance.');
-  expect(await textsOf(email, 'NoteEntries', note)).not.toContain('Finn has found his balance.');
+  expect(await textsOf('parent@north.example', 'NoteEntries', note)).toContain(text);
+  expect(await textsOf(email, 'NoteEntries', note)).not.toContain(text);
 });
 
 test("an admin writes to a class's instructor and assistant, who get to their notes by the push", async () => {

@@ -120,7 +120,7 @@ interface Line {
   /** Of the title, on a dark page. */
   readonly color?: Color;
   readonly text?: Phrase;
-  /** How many rows title and text may take. One each, unless this says more. */
+  /** How many rows title and text may take. One each, unless this says more, and with 0 as many as they need. */
   readonly titleRows?: number;
   readonly textRows?: number;
   readonly picture?: Value<'image'> | Picture;

@@ -20,7 +20,8 @@ const notes = (called: string, right?: { readonly icon: 'edit'; readonly onPress
     newestFirst: true,
     paged: true,
     header: student.Name,
-    each: one => ({ title: one.Note1, titleRows: 3, text: one.CreatedAt.as('absoluteDate'), picture: student.Headshot, right }),
+    // Staff read the rest in the form. Others have no other place for it.
+    each: one => ({ title: one.Note1, titleRows: right ? 3 : 0, text: one.CreatedAt.as('absoluteDate'), picture: student.Headshot, right }),
     empty: 'No Notes at this time.',
   });
 
