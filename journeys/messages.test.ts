@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
+import { expectError } from '../tools/browser.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -101,6 +102,22 @@ test('what staff write to the admin is new there until it is read, and nobody el
   const text = fieldId('Messages', 'MessageText');
   const letters = async (email: string) => (await (await studio.as(email)).all('Messages')).filter(message => /key|hangs/.test(message[text])).length;
   expect([await letters('staff@north.example'), await letters('owner@north.example'), await letters('parent@north.example')]).toEqual([2, 0, 0]);
+});
+
+test('nobody writes to themselves because the connection broke as a conversation began', async () => {
+  const admin = (await namesOf('admin'))[0]!;
+  const assistant = await studio.visit('assistant@north.example');
+  await assistant.see(/^Hello/);
+  await studio.open(assistant, 'staffConnect');
+  expectError(/ERR_FAILED/);
+  let writes = 0;
+  await assistant.page.route('**/tables/**', route => (route.request().method() === 'GET' || !writes++ ? route.continue() : route.abort()));
+  await assistant.control(admin).click();
+  await expect.poll(() => writes).toBeGreaterThan(1);
+  const titlesOf = async (role: string) =>
+    (await (await studio.as(`${role}@north.example`)).all('Conversations')).map(one => one[fieldId('Conversations', 'ConversationTitle')]);
+  const [begun] = await titlesOf('assistant');
+  expect(await titlesOf('admin')).toContain(begun);
 });
 
 test('a message to the staff reaches each of them once, and shows at their tap', async () => {

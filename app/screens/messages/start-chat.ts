@@ -1,14 +1,12 @@
-import { adding, create, open, update, type Values } from '../../builders/actions.ts';
+import { adding, create, open, type Values } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { orElse } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { created, ownStudio, type RecordOf, user } from '../../builders/sources.ts';
+import { ownStudio, type RecordOf, user } from '../../builders/sources.ts';
 import type { Asset } from '../../registry/assets.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
-
-const conversation = created('Conversations');
 
 interface Start {
   readonly title: string;
@@ -34,12 +32,8 @@ const startChat = (key: ScreenKey, { title, photo, dark, empty, called, thread }
         title: nameOf(colleague),
         ...(dark && { bold: true, color: '@background', titleRows: 3 }),
         picture: orElse(colleague.ProfilePicture, photo),
-        tap: [
-          create('Conversations', { Studio: user.Studio, ...called(colleague) }),
-          update(conversation, { Participants: adding(user) }),
-          update(conversation, { Participants: adding(colleague) }),
-          open(thread),
-        ],
+        // With the colleague in it from the start: if the connection broke in between, the user would write to nobody. The server adds the user.
+        tap: [create('Conversations', { Studio: user.Studio, Participants: adding(colleague), ...called(colleague) }), open(thread)],
       }),
       empty,
     }),
