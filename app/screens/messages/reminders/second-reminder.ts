@@ -46,7 +46,7 @@ const choice = (text: string, then: Actions): Pieces => [
 
 export const secondaryReminder = screen('secondaryReminder', () => ({
   top: appBar('Secondary Reminder', close, undefined, lightBar),
-  body: choice('FINISH', back),
+  body: [when(reminder.SentAt.isEmpty, info('This reminder has not been sent yet. A second one goes out only after the first.')), choice('FINISH', back)],
 }));
 
 export const reminderAudienceStep = screen('reminderAudienceStep', () => ({
