@@ -252,11 +252,10 @@ test('whoever starts a conversation takes part, and a message makes it new for t
   expect([await marks('ann'), (await marks('bob')).map((mark: any) => mark.created_at > message.created_at)]).toEqual([[], [true]]);
 });
 
-test('who is taken off the last show leaves the crew', async () => {
+test('whoever is put on a show joins the crew, and leaves it with the last one', async () => {
   const shifts = [];
   for (const Event of [nextShow, lastShow])
     shifts.push((await ask(table('EventStaff'), fieldsOf('EventStaff', { User: bob, Event, Studio }), { token: tokens.ann })).data.id);
-  await ask(table('Users', bob), fieldsOf('Users', { IsEventStaff: true }), { method: 'PUT', token: tokens.ann });
   const isCrew = async () => (await read('Users', bob)).data[fieldId('Users', 'IsEventStaff')];
   for (const [n, id] of shifts.entries()) {
     expect(await isCrew()).toBe(true);

@@ -6,7 +6,7 @@ import { hooks, inTurn } from './upkeep/hooks.ts';
 import { follow, forgetFormer } from './upkeep/messages.ts';
 import { finishSearch, quickChangesRestOn, searchAgain } from './upkeep/quickChanges.ts';
 import { fillRoster, settlePerformers } from './upkeep/roster.ts';
-import { closeRoom, keepLatest, keepOpen, leaveCrew, leaveRooms, writeCalendar } from './upkeep/shows.ts';
+import { closeRoom, joinCrew, keepLatest, keepOpen, leaveCrew, leaveRooms, writeCalendar } from './upkeep/shows.ts';
 import { leaveShows, rename } from './upkeep/students.ts';
 
 const room = fieldId('EventPerformers', 'AssignedLocation');
@@ -38,7 +38,7 @@ export const upkeep: Upkeep = {
     [schema.EventPerformers.id]: fields =>
       room in fields ? { ...fields, ...fieldsOf('EventPerformers', { CheckInGroup: fields[room] && String(fields[room]) }) } : fields,
   },
-  added: hooks({ Messages: follow, ConversationReads: forgetFormer, ...showOrder }),
+  added: hooks({ Messages: follow, ConversationReads: forgetFormer, EventStaff: joinCrew, ...showOrder }),
   changed: hooks({
     Students: rename,
     Events: inTurn(writeCalendar, keepOpen, settlePerformers, fillRoster, leaveRooms, finishSearch),

@@ -9,6 +9,11 @@ export function isAhead(event: number | null, records: StudioRecords) {
   return !EndDateTime || Date.parse(EndDateTime) > Date.now();
 }
 
+/** Whoever works on a show is one of the crew, also when the reply to whoever put them there was lost. */
+export const joinCrew: Hook<'EventStaff'> = (_, records, { User }) => {
+  if (User) records.change('Users', User, { IsEventStaff: true });
+};
+
 /** Whoever works on no show any more leaves the crew, and may check nobody in. */
 export const leaveCrew: Hook<'EventStaff'> = (_, records, { User }) => {
   if (User && records.linked('Users', 'EventStaffAssignments', User).length === 1) records.change('Users', User, { IsEventStaff: null });
