@@ -252,6 +252,16 @@ test('a message says from whom it is, whatever was sent along', async () => {
   expect(data).toMatchObject(fieldsOf('Messages', { Name: 'Mona Moss', Sender: people.mother }));
 });
 
+test("what a student's record says twice follows a correction that its writer hasn't seen", async () => {
+  const put = async (id: number, values: Values<'Students'>) => (await as('staff', 'PUT', 'Students', id, write('Students', values))).data;
+  await put(bystander, { LastName: 'Bell', Name: 'Bob\u00a0Bell' });
+  await put(bystander, { LastName: 'Bloom', Name: 'Bob\u00a0Bloom' });
+  expect(await put(bystander, { Name: 'Bob\u00a0Bell' })).toMatchObject(fieldsOf('Students', { Name: 'Bob\u00a0Bloom' }));
+  expect(await put(child, { TShirtSizeName: 'S' })).toMatchObject(fieldsOf('Students', { TShirtSizeName: 'M' }));
+  // A size that the studio's list doesn't have stands there as a text alone.
+  expect(await put(bystander, { TShirtSizeName: 'S' })).toMatchObject(fieldsOf('Students', { TShirtSizeName: 'S' }));
+});
+
 test('what is written back unchanged counts as not written, and what is hidden stays', async () => {
   const before = (await as('parent', 'GET', 'Students', child)).data;
   const { id, created_at, updated_at, _meta, ...fields } = before;

@@ -2,7 +2,7 @@ import { schema } from '../../../app/registry/schema.ts';
 import type { DataRecord, Fields } from '../../database/records.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Find, Write } from '../../rules.ts';
-import { type FieldKey, fieldId, fieldsOf, type TableKey } from '../keys.ts';
+import { type FieldKey, fieldId, fieldsOf, type TableKey, valuesOf } from '../keys.ts';
 
 const user = (field: FieldKey<'Users'>) => fieldId('Users', field);
 const now = () => new Date().toISOString();
@@ -24,10 +24,23 @@ function sign(fields: Fields, sender: DataRecord): Fields {
   return { ...fields, ...fieldsOf('Messages', { Sender: sender.id, Name }) };
 }
 
+/** What a student's record says twice, by the names as they are by now: the device may know them from before somebody corrected them. */
+function repeat({ before, fields }: Write, find: Find): Fields {
+  const { FirstName, LastName, CostumeSize, TShirtSize } = valuesOf('Students', { ...before, ...fields });
+  const nameOf = (key: 'CostumeSizes' | 'TShirtSizes', id: number) => find(schema[key].id, id)?.[fieldId(key, 'Name')];
+  const repeated = fieldsOf('Students', {
+    ...(FirstName && LastName && { Name: `${FirstName}\u00a0${LastName}` }),
+    ...(CostumeSize && { CostumeSizeName: nameOf('CostumeSizes', CostumeSize) }),
+    ...(TShirtSize && { TShirtSizeName: nameOf('TShirtSizes', TShirtSize) }),
+  });
+  return Object.fromEntries(Object.entries(fields).map(([id, value]) => [id, id in repeated ? repeated[id] : value]));
+}
+
 type Complete = (write: Write, account: DataRecord | undefined, find: Find) => Fields;
 /** What people don't write themselves, or what the server knows better. */
 export const completed: { readonly [K in TableKey]?: Complete } = {
   Users: (write, _, find) => join(write, find),
+  Students: (write, _, find) => repeat(write, find),
   Messages: ({ kind, fields }, account) => (kind === 'create' ? sign(fields, account!) : fields),
   // Devices' clocks differ.
   Conversations({ kind, fields }, account) {
