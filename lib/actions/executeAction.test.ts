@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { startServer } from '../../server/start.ts';
 import { ask } from '../../server/testClient.ts';
 import { screenAnswered } from '../data/answered.ts';
@@ -259,10 +259,11 @@ test('a sign-out ends the screens of its session; a dead session ends by itself,
   const { token } = (await ask(`${server.url}/databases/db/sessions`, { email: 'ann@x.example', password: 'secret' })).data;
   await ask(`${server.url}/databases/db/tables/people/1`, { password: 'secret' }, { method: 'PUT', token });
   expect(value.response.data.token).toBe(state().auth.tokens.db);
-  await vi.waitFor(async () => {
+  const tokens = async () => {
     await dispatch(fetch(server.url, { datasourceId: 'db', tableId: 'people' })).catch(() => {});
-    expect(state().auth.tokens).toEqual({});
-  });
+    return state().auth.tokens;
+  };
+  await expect.poll(tokens).toEqual({});
   expect(standing(state().routes).map(route => route.target)).toEqual(['login']);
   expect(state().toasts.toast?.body).toBe('Your session has ended. Please sign in again.');
 });

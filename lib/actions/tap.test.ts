@@ -113,7 +113,7 @@ test('whoever opens the app again after lost replies finds their text, and sends
   type('Hello');
   failing('notes', 'reply lost', 2);
   expect(await send()).toBe('failed');
-  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Hello'));
+  await expect.poll(() => storage.get('root')).toContain('Hello');
   await openApp();
   expect([getValue(state(), top().key, 'box'), await send()]).toEqual(['Hello', 'done']);
   type('Hello');
@@ -140,7 +140,7 @@ test('whoever has left before their message failed finds it when they come back,
   type('Hello');
   failing('notes', 'reply lost', 2);
   const sent = tap(create('notes', typed));
-  await vi.waitFor(() => expect(line.arrived).toHaveLength(1));
+  await expect.poll(() => line.arrived).toHaveLength(1);
   leave();
   expect(await sent).toBe('failed');
   visit();
@@ -191,12 +191,12 @@ test('what is typed while a message is being sent stays, and can be sent before 
   shows = new Promise(() => {});
   type('Hello');
   const sent = tap(create('notes', typed));
-  await vi.waitFor(() => expect(line.arrived).toContain('POST /databases/db/tables/notes'));
+  await expect.poll(() => line.arrived).toContain('POST /databases/db/tables/notes');
   type('And another thing');
   await sent;
   expect(getValue(state(), top().key, 'box')).toBe('And another thing');
   const next = tap(create('notes', typed));
-  await vi.waitFor(async () => expect((await made('notes')).slice(before.length)).toEqual(['Hello', 'And another thing']));
+  await expect.poll(async () => (await made('notes')).slice(before.length)).toEqual(['Hello', 'And another thing']);
   type('Bye');
   await next;
 });

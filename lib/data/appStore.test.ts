@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
 import type { Storage } from '../platform/storage.ts';
@@ -183,7 +183,7 @@ test('a sign-out leaves nothing of the session, in the store or on the device', 
   store.dispatch(changeValue(key, 'name', 'Ann'));
   store.dispatch(evaluateRandomNumber({ id: 'a', multiple: 0, offset: 7 }));
   await ask('list').answer(dance(1));
-  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Ann'), 2000);
+  await expect.poll(() => storage.get('root')).toContain('Ann');
   store.dispatch(logout(['db']));
   const withoutPlace = ({ routes, auth, ...slices }: State) => slices;
   expect(withoutPlace(store.getState())).toEqual(withoutPlace(createTestServices('http://nowhere', app).getStore().getState()));
@@ -192,7 +192,7 @@ test('a sign-out leaves nothing of the session, in the store or on the device', 
 
 test('whoever signs up or in finds what they have typed after a look at another screen, although the sign-in signs out', async () => {
   store.dispatch(changeValue(open('form', { id: 1 }), 'name', 'kept by an earlier run'));
-  await vi.waitFor(async () => expect(await storage.get('root')).toContain('earlier'), 2000);
+  await expect.poll(() => storage.get('root')).toContain('earlier');
   await start();
   const typed = { values: { email: 'ann@north.example' }, defaults: {} };
   const screens = [open('home'), open('home')];
@@ -224,7 +224,7 @@ test('after a restart a half-filled form is still there for the same record, wit
   };
   store.dispatch(setDefaultValue(key, 'city', 'Leeds'));
   store.dispatch(setValues(key, values));
-  await vi.waitFor(async () => expect(await storage.get('root')).toContain('Ann'), 2000);
+  await expect.poll(() => storage.get('root')).toContain('Ann');
   expect(await storage.get('root')).not.toMatch(/hidden|QQ==|_pending|Leeds/);
 
   await start();

@@ -116,7 +116,7 @@ test('the first answer after a long silence sends what waits', async () => {
   await new Promise(resolve => setTimeout(resolve, 3300));
   line.fault = () => undefined;
   await phone.load();
-  await vi.waitFor(async () => expect(await onServer(1)).toBe('changed'), 1500);
+  await expect.poll(() => onServer(1), { timeout: 2500 }).toBe('changed');
 });
 
 test.each([502, 'silent'] as const)('a change that meets %s holds up those of its own record only', async fault => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, expect, test } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
 import { getDeviceType } from '../definition/deviceType.ts';
 import { reportAction } from './analyticsReporter.ts';
@@ -31,7 +31,7 @@ test('each action is reported twice, in order, in the words of the service', asy
   reportAction({ id: '3', actionType: 'updateObject', options: { bindingId: { datasourceId: 'db', tableId: 'outside' } } }, home, false, services);
   reportAction({ id: '4', actionType: 'notificationPermission' }, home, false, services);
   reportAction({ id: '5', actionType: 'updateObject' }, home, false, createTestServices(url, app, {}, { disableAnalytics: true }));
-  await vi.waitFor(() => expect(calls).toHaveLength(7));
+  await expect.poll(() => calls).toHaveLength(7);
   expect(calls.map(({ to, body }) => [to, body.event ?? body.actionType, body.metadata?.['Target Screen'] ?? body.sourceType])).toEqual([
     ['POST /events', 'Link', 'Home'],
     ['POST /app-actions', 'navigate', 'screen'],

@@ -8,7 +8,7 @@ test('an action that takes long is done once, however often the app asks, and ag
   const actions = {
     slow: async () => {
       const run = ++runs;
-      await new Promise(resolve => setTimeout(resolve, 50));
+      await new Promise(resolve => setTimeout(resolve, 1000));
       if (run === 1) throw new Refusal(503, 'Out of paper');
       return { run };
     },

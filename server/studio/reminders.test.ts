@@ -52,7 +52,7 @@ const open = (everyMinute?: ServerOptions['everyMinute']) => startServer({ defin
 let server: Awaited<ReturnType<typeof open>>;
 const tokens: { [name: string]: string } = {};
 beforeAll(async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
   server = await open();
   for (const name of Object.keys(people)) {
     tokens[name] = (await ask(`${server.url}/databases/${datasourceId}/sessions`, { email: `${name}@x.example`, password: 'p' })).data.token;
@@ -111,8 +111,7 @@ test('the second one comes at its hour, once, also if the server was down by the
   await restart();
   expect(told()).toEqual([]);
 
-  await change(later, { ReminderDate: at(Date.now() + DAY + 100) });
-  await new Promise(resolve => setTimeout(resolve, 150));
+  await change(later, { ReminderDate: at(Date.now() + DAY + 30_000) });
   vi.advanceTimersByTime(60_000);
   expect(told()).toEqual([['ann', later]]);
   vi.advanceTimersByTime(60_000);

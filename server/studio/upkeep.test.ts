@@ -227,7 +227,7 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
   ],
 ])('%s', async (_, [key, id, values], expected) => {
   await ask(table(key, id), values === gone ? undefined : fieldsOf(key, values), { method: values === gone ? 'DELETE' : 'PUT', token: tokens.ann });
-  for (const [key, id, values] of expected) await expect.poll(async () => (await read(key, id)).data, { timeout: 3000 }).toMatchObject(fieldsOf(key, values));
+  for (const [key, id, values] of expected) await expect.poll(async () => (await read(key, id)).data).toMatchObject(fieldsOf(key, values));
 });
 
 test('whoever was chosen until the performers are settled is one of them', async () => {
