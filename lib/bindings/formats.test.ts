@@ -56,6 +56,8 @@ test.each<[Value, Formula['outputDataType'], unknown]>([
   [today, 'number', 20574],
   [today, 'date', '2026-05-01T04:00:00.000Z'],
   [['subtraction', today, today], 'date', null],
+  [['subtraction', now, '999999999'], 'date', '0001-01-01T00:00:00.000Z'],
+  [['sum', today, '3000000'], 'dateOnly', '9999-12-31'],
 ])('%o as %s gives %s', (formula, type, expected) => expect(calculated(formula, type)).toBe(expected));
 
 test('now is moved by days of the calendar, whatever their length', () => {
