@@ -201,9 +201,12 @@ test('a custom action gives its output to the actions that follow', async () => 
   expect(top().target).toBe('home');
 });
 
-test('a file that a component hands over is stored before it is written', async () => {
+const handed: BindingSource = { type: sourceTypes.ACTION_ARGUMENT, argumentIndex: 1, dataType: dataTypes.FILE };
+test.each<[string, Value]>([
+  ['a value', handed],
+  ['a text', [{ type: 'binding', source: handed }]],
+])('a file that a component hands over as %s is stored before it is written', async (_, sheet) => {
   const file = { filename: 'notes.txt', data: btoa('Do re mi') };
-  const sheet: BindingSource = { type: sourceTypes.ACTION_ARGUMENT, argumentIndex: 1, dataType: dataTypes.FILE };
   await run([create('lessons', { sheet })], { getActionArguments: index => [undefined, file][index] });
   const [lesson] = Object.values(state().data.tables.lessons!);
   expect(lesson!.sheet).toMatchObject({ filename: 'notes.txt', size: 8 });

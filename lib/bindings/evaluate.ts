@@ -58,12 +58,11 @@ export function getListIds(object: Pick<ObjectDefinition, 'id' | 'dataBinding'>,
 
 const isPresent = (part: unknown) => Boolean(part) || part === 0;
 
-/** What has no value leaves no trace in a text; a number always shows. */
-const getText = (parts: readonly Value[], context: Context) =>
-  parts
-    .map(part => getBindingValue(part, context))
-    .filter(isPresent)
-    .join('');
+/** What has no value leaves no trace in a text; a number always shows. An action writes a file as it is, if nothing else stands there. */
+function getText(parts: readonly Value[], context: Context): unknown {
+  const present = parts.map(part => getBindingValue(part, context)).filter(isPresent);
+  return context.isAction && present.length === 1 && typeof present[0] === 'object' ? present[0] : present.join('');
+}
 
 const wrappers: { readonly [type: string]: (wrapper: never, context: Context, format?: Format) => unknown } = {
   imageBinding({ imageType, filename1x, binding, options }: ImageBinding, context) {
