@@ -97,6 +97,17 @@ test('a failed request keeps the rows, and a list that was never there is not an
   expect(idsOf('list')).toEqual([1]);
 });
 
+test.each([
+  ['', []],
+  [null, []],
+  [{ id: 1 }, [1]],
+  [[{ id: 1 }, null], [1]],
+])('the answer %j lists %j', async (data, ids) => {
+  const meta = { datasourceId: 'outside', datasource: app.datasources.outside, collectionId: 'songs', bindingId: 'list' };
+  await store.dispatch({ type: 'FETCH_COLLECTION', payload: Promise.resolve({ status: 200, data }), meta });
+  expect(idsOf('list')).toEqual(ids);
+});
+
 test('nothing of a session reaches the next one', async () => {
   const late = ask('list');
   store.dispatch({ type: 'Set_AUTH_TOKEN', datasourceId: 'db', token: 'x.e30.x' });

@@ -160,7 +160,8 @@ function withId(record: DataRecord, { datasource, datasourceId, collectionId = '
 function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataState {
   const { collectionPath } = getEndpoint(meta.datasource, meta.collectionId, meta.endpointId, meta.id) ?? {};
   const found = collectionPath ? (body as Params | null)?.[collectionPath] : body;
-  const records = ([found ?? []].flat() as DataRecord[]).map(record => withId(record, meta));
+  // An outside service may answer without a word when it has none.
+  const records = ([found].flat() as DataRecord[]).filter(record => record && typeof record === 'object').map(record => withId(record, meta));
   const ids = records.map(({ id }) => id);
   const isAggregate = ids.length > 0 && ids.every(id => typeof id === 'string' && serverSideAggregates.has(id.split('_')[0]!));
   // Apart from the records of the table: computed rows are none of them.
