@@ -25,3 +25,9 @@ test.each([
   expect(textsOf(applySort(await read(''), spec, () => undefined))).toEqual(order);
   expect(order).toEqual(sort === 'text' ? texts : texts.toReversed());
 });
+
+test('places stay as they came while nobody knows from where to measure', () => {
+  const halls = ['North', 'South', 'East'].map((name, id) => ({ id, place: { name } }));
+  const farthestFirst: SortSpec = { fieldId: 'place', type: 'location', direction: 'desc', reference: {} };
+  expect(applySort(halls, farthestFirst, () => undefined)).toEqual(halls);
+});

@@ -36,5 +36,5 @@ const ranks: readonly string[] = ['object', 'boolean', 'number', 'string'];
 function compare(a: Key, b: Key): number {
   if (a === b) return 0;
   const difference = ranks.indexOf(typeof a) - ranks.indexOf(typeof b);
-  return difference || (a! < b! ? -1 : 1);
+  return difference || (a! < b! ? -1 : a! > b! ? 1 : 0);
 }
