@@ -24,7 +24,7 @@ export async function sendNotification({ options, values }: Pick<Performance, 'o
   const app = run.services.getApp();
   const { audience, title, body, params } = values as { readonly [name: string]: any };
   if (!audience?.value || [audience.value].flat().length === 0) return;
-  const { appId = app.id, screenId } = typeof options.screenId === 'object' ? options.screenId : { screenId: options.screenId };
+  const { appId = app.id, screenId = options.screenId } = Object(options.screenId);
   await send(`${run.services.getNotificationsURL()}/notifications`, {
     method: 'POST',
     data: {

@@ -30,6 +30,7 @@ const app: AppDefinition = {
   launchComponentId: 'home',
   components: {},
   libraryComponentManifests: {},
+  associatedApps: [{ id: 'choir', name: 'Choir' }],
   externalUsers: { login: { authToken: { formattedKey: 'data.key' } }, signup: { authToken: { formattedKey: 'data.key' }, id: { formattedKey: 'data.id' } } },
   datasources: {
     db: { usersTableId: 'people', tables: { people: { fields: { email: { type: 'text' }, password: { type: 'password' } } } } },
@@ -122,4 +123,14 @@ test('what is shared leads others to it', async () => {
   services.getStore().dispatch(changeValue(context.route.key, 'photo', { url: 'a.png' }));
   expect([await share('Come!'), await share(photo), await share('')]).toEqual(['done', 'done', 'skipped']);
   expect(told).toEqual(['Come!', expect.stringMatching(/^https?:.*\/uploads\/a\.png/)]);
+});
+
+test.each([
+  ['stage', ['band', 'Band', 'stage']],
+  [null, ['band', 'Band', null]],
+  [{ appId: 'choir', screenId: 'hall' }, ['choir', 'Choir', 'hall']],
+])('a push to the screen %j reaches its app', async (screenId, expected) => {
+  context = { ...context, services: { ...services, getNotificationsURL: () => outside.url } };
+  await run(actionTypes.PUSH_NOTIFICATION, { audience: ['1'], title: 'Ready?', body: '', screenId });
+  await expect.poll(() => outside.calls.map(({ body }) => [body.appId, body.appName, body.payload.route.target])).toEqual([expected]);
 });

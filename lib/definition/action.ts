@@ -113,7 +113,7 @@ export interface ActionOptions {
     readonly title: Value;
     readonly body: Value;
     /** Of this app, or of one beside it. */
-    readonly screenId?: string | { readonly appId: string; readonly screenId: string };
+    readonly screenId?: string | { readonly appId: string; readonly screenId: string } | null;
     readonly params?: Values;
   };
   readonly notificationPermission: Nothing;
