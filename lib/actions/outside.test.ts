@@ -3,6 +3,7 @@ import { startServer } from '../../server/start.ts';
 import { getDependencies } from '../bindings/dependencies.ts';
 import { getBindingValue, getListIds } from '../bindings/evaluate.ts';
 import { getPayload, unsafeGetToken } from '../data/authSlice.ts';
+import { getServerTime } from '../data/clock.ts';
 import { fetch } from '../data/dataSlice.ts';
 import { changeValue } from '../data/formInputs.ts';
 import type { Services } from '../data/services.ts';
@@ -19,6 +20,7 @@ const songs = [41, 42].map(id => ({ address: `https://songs.example/songs/${id}/
 const outside = await startOutside(({ to, body }) => {
   if (to === 'POST /v1/sign-in') return body.password === 'secret' ? { body: { key: 'of Ann' } } : { status: 403, body: {} };
   if (to.startsWith('PUT')) return { body: undefined };
+  if (to === 'GET /v1/charts') return { body: [], date: 'Wed, 01 Jan 2020 00:00:00 GMT' };
   return { body: to === 'GET /v1/songs/' ? { found: songs } : songs[1] };
 });
 afterAll(outside.close);
@@ -48,6 +50,7 @@ const app: AppDefinition = {
             { id: 'one', type: 'detail', enabled: true },
             { id: 'sign-in', type: 'create', url: '/sign-in', method: 'POST' },
             { id: 'play', type: 'create', url: '/play/:title', method: 'PUT' },
+            { id: 'charts', type: 'other', url: '/charts', method: 'get' },
           ],
         },
       },
@@ -103,6 +106,8 @@ test('an outside service is signed in to, and then called in the name of its use
   expect([await signIn('wrong'), await signIn('secret'), await call('play')]).toEqual(['failed', 'done', 'done']);
   expect(told).toEqual(['Invalid Credentials']);
   expect(outside.calls.at(-1)).toEqual({ to: 'PUT /v1/play/a%2Fb', body: { title: 'a/b' }, authorization: 'Bearer of Ann' });
+  // What was only read may come from a cache, and tells nothing of the time.
+  expect([await call('charts'), getServerTime().getFullYear()]).toEqual(['done', new Date().getFullYear()]);
 });
 
 test('records of an outside service are listed, opened and read like any others', async () => {

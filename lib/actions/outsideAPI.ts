@@ -15,7 +15,7 @@ async function executeCallAPI({ options, values }: Pick<Performance, 'options' |
   const url = apiURL({ datasource, collectionId, endpointId, apiParams: params });
   const method = getEndpointMethod(getEndpoint(datasource, collectionId, endpointId));
   if (!url) throw Error('Endpoint info missing');
-  return request(datasourceId, url, method, method.toUpperCase() === 'GET' ? undefined : params);
+  return request(datasourceId, url, method, method === 'GET' ? undefined : params);
 }
 
 const alerts = {

@@ -11,4 +11,4 @@ export function getEndpoint(datasource?: Datasource, collectionId?: string, endp
   return endpoints.find(endpoint => endpoint.id === endpointId) ?? (id ? usual(endpointTypes.DETAIL) : undefined) ?? usual(endpointTypes.LIST);
 }
 
-export const getEndpointMethod = (endpoint?: Endpoint) => endpoint?.method ?? 'GET';
+export const getEndpointMethod = (endpoint?: Endpoint) => (endpoint?.method ?? 'GET').toUpperCase();
