@@ -32,10 +32,14 @@ export function aggregatesOf({ components }: Definition, componentId: string | u
   return found.every(({ source }) => source.type in computed) ? found.map(({ bindingId, source: { type, fieldId } }) => ({ bindingId, type, fieldId })) : [];
 }
 
+const summed: readonly string[] = [sourceTypes.SUM, sourceTypes.AVERAGE];
+
 /** Over the rows that `asked` gives. */
 export const aggregateQuery = (table: Table, { type, fieldId = '' }: Aggregate, asked: Sql) => {
   const column = table.columns.get(fieldId);
-  return sql`SELECT ${computed[type]!.select(column && column.type !== 'password' ? column.name : sql`NULL`)} FROM ${asked}`;
+  // SQL would add up texts, each as 0.
+  const isFit = summed.includes(type) ? column?.type === 'number' : column?.type !== 'password';
+  return sql`SELECT ${computed[type]!.select(column && isFit ? column.name : sql`NULL`)} FROM ${asked}`;
 };
 
 export const aggregateRow = (table: Table, datasourceId: string, { type, bindingId }: Aggregate, row: Row) => {

@@ -59,6 +59,7 @@ check.each<[string, Value, unknown, object?]>([
   ],
   ['a count that the server makes', count(all('students', { filter: [attends(item('students'))] })), 2],
   ['a sum', { type: 'sum', fieldId: 'fee', source: all('classes') }, 1280],
+  ['the average of what are no numbers', { type: 'average', fieldId: 'name', source: all('classes') }, null],
   ['the smallest and the largest', { type: 'minMax', fieldId: 'fee', source: all('classes', { limit: 2 }) }, [80, 1200]],
   [
     'a text: no trace of what is empty, but of a number',
