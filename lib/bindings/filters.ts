@@ -167,7 +167,8 @@ function encode({ condition, comparison, comparison2, options }: Comparison, dat
   const { comparator = comparators.EQUALS } = condition;
   const field = columnOf(condition)!;
   if ((comparator === comparators.TRUE || comparator === comparators.FALSE) && isMissing(comparison)) return { value: comparator, type: comparator, field };
-  const write = (value: unknown) => writers[dataType]?.(value) ?? value;
+  // A part of a date is no date.
+  const write = (value: unknown) => (comparator === comparators.CONTAINS ? value : (writers[dataType]?.(value) ?? value));
   const isDistance = comparator === comparators.DISTANCE_LESS_THAN || comparator === comparators.DISTANCE_GREATER_THAN;
   return {
     field,
