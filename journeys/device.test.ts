@@ -101,6 +101,33 @@ test('a push reaches the open app, and a tap on it opens its screen', async () =
   await close();
 });
 
+test('a push that no system shows waits until somebody looks at the page', async () => {
+  const { page, close } = await start();
+  const look = (hidden: boolean) =>
+    page.evaluate(value => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await page.evaluate(() => {
+    class Refused {
+      static permission = 'granted';
+      constructor() {
+        throw TypeError('Illegal constructor');
+      }
+    }
+    Object.assign(window, { Notification: Refused });
+  });
+  await look(true);
+  const pushed = page.waitForResponse(/\/notifications$/);
+  await press(page, 'Tell me');
+  await pushed;
+  await page.waitForTimeout(500);
+  expect(await page.getByText('In five minutes').count()).toBe(0);
+  await look(false);
+  await page.getByText('In five minutes').waitFor();
+  await close();
+});
+
 test('a change without a connection is kept through a restart of the page, and sent when the connection is back', async () => {
   const { page, server, close } = await start();
   const cut = (isCut: boolean) => setWrites(page.context(), server.url, isCut);

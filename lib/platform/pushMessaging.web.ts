@@ -18,14 +18,27 @@ export function register({ onRegister, onNotification }: PushHandlers, notificat
   const stream = new EventSource(`${notificationsURL}/devices/${deviceId}/notifications`);
   stream.onmessage = ({ data }) => {
     const { title, body, payload }: Push = JSON.parse(data);
-    if (!document.hidden || globalThis.Notification?.permission !== 'granted') return onNotification(payload?.route, { title, body });
-    // Nobody looks at this page: the system says it.
-    new Notification(title ?? '', { body }).onclick = () => {
+    const show = () => onNotification(payload?.route, { title, body });
+    const open = () => {
       window.focus();
       onNotification(payload?.route);
     };
+    if (!document.hidden) show();
+    // Nobody looks at this page: the system says it, or the page as soon as somebody does.
+    else if (!tellSystem(title, body, open)) document.addEventListener('visibilitychange', show, { once: true });
   };
   return () => stream.close();
+}
+
+function tellSystem(title = '', body: string | undefined, open: () => void): boolean {
+  if (globalThis.Notification?.permission !== 'granted') return false;
+  try {
+    new Notification(title, { body }).onclick = open;
+    return true;
+  } catch {
+    // Browsers on phones refuse that to a page.
+    return false;
+  }
 }
 
 /** The name under which this browser gets its pushes. Nobody can guess it: whoever knows the name reads the pushes. */
