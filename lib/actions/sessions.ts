@@ -1,5 +1,5 @@
 import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../data/authSlice.ts';
-import { type RequestError, statusOf } from '../data/http.ts';
+import { isSilence, type RequestError, statusOf } from '../data/http.ts';
 import { messageOf } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { caughtUp } from './ask.ts';
@@ -18,7 +18,7 @@ const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, ru
     const told = errorMessage || messageOf(error);
     const field = authType === authTypes.EMAIL ? 'Email' : 'Username';
     if (told) services.device.alert(told);
-    else if (!(error as RequestError).response) services.device.alert('Action Cannot Be Completed', 'Please check your connection and try again.');
+    else if (isSilence(error)) services.device.alert('Action Cannot Be Completed', 'Please check your connection and try again.');
     else services.device.alert(`Invalid ${field} or Password`, 'Please double-check the information you provided and try again.');
     throw error;
   }

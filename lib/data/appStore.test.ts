@@ -249,6 +249,7 @@ test.each([
   ['Sorry', 'Sorry'],
   [{ code: 5, text: 'No' }, 'No'],
   [{ code: 5 }, 'Action Cannot Be Completed'],
+  ['<html><title>502 Bad Gateway</title></html>', 'Action Cannot Be Completed'],
 ])('a refusal with %j shows %j', (data, body) => {
   const refuse = () => telling(store.dispatch)({ type: 'CREATE_OBJECT_REJECTED', payload: new RequestError('', { status: 422, data }) });
   refuse();

@@ -21,10 +21,11 @@ export const triggerToast = (type: typeof DEVICE_LOCATION_UNAVAILABLE | typeof S
 export const removeToast = (): AppEvent => ({ type: 'REMOVE_TOAST' });
 export const getCurrentToast = (state: State): Toast | undefined => state.toasts.toast;
 
-/** What the server says about a refusal: its text, or the first text in its record. */
+/** What the server says about a refusal: its text, or the first text in its record. The page of a gateway says nothing to a user. */
 export function messageOf(error: unknown): string {
   const body = (error as RequestError | undefined)?.response?.data;
-  return [typeof body === 'object' && body ? Object.values(body) : body].flat().find(text => typeof text === 'string') ?? '';
+  const text = [typeof body === 'object' && body ? Object.values(body) : body].flat().find(text => typeof text === 'string') ?? '';
+  return /^\s*<(!doctype|html)/i.test(text) ? '' : text;
 }
 
 function bodyFor(event: PlainEvent): string | undefined {
