@@ -120,6 +120,14 @@ test('a screen that is missing has a way back, and a reload starts at the first 
   expect(await look()).toMatchObject({ length: 1, history: 1 });
 });
 
+test('an app that has no data at all starts', async () => {
+  const { datasources, ...bare } = definition;
+  await page.route('**/harness/definition.json', route => route.fulfill({ json: bare }));
+  await page.reload();
+  await new Person(page).see('This is a');
+  await page.unroute('**/harness/definition.json');
+});
+
 test('a message is shown as long as any other, also when it takes the place of one', async () => {
   await page.clock.install();
   await page.reload();

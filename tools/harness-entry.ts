@@ -17,7 +17,7 @@ async function start() {
   const [app, session] = await Promise.all([read('definition'), read('session')]);
   for (const [datasourceId, token] of Object.entries<string>(session)) await device.secrets.set(`SESSION_TOKEN-${datasourceId}`, token);
   // A server without accounts knows no devices.
-  const skipNotifications = !Object.values<Datasource>(app.datasources).some(({ usersTableId }) => usersTableId);
+  const skipNotifications = !Object.values<Datasource>(app.datasources ?? {}).some(({ usersTableId }) => usersTableId);
   startRunner({ app, libraries: { ...components, probe: { Probe } }, images, flags, version, settings, fonts, skipNotifications, onSignOut: player.stop });
 }
 void start();

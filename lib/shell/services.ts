@@ -25,7 +25,8 @@ export function createServices(build: Build, push: { readonly deviceId?: string 
   const { app, libraries, settings, images = {}, flags = {}, onSignOut, version, previewer = false, activeDevice, disableAnalytics = false } = build;
   const services: Services = {
     getApp: () => app,
-    getDatasources: () => app.datasources,
+    // An app that shows no records may say nothing of them.
+    getDatasources: () => app.datasources ?? {},
     getStore: () => store,
     device,
     getBaseURL: () => settings.baseURL,

@@ -3,7 +3,7 @@ import { unsafeGetToken } from '../../data/authSlice.ts';
 import type { Services } from '../../data/services.ts';
 import { encodeURL } from '../../data/urlBuilder.ts';
 
-const datasourceOf = ({ getApp }: Services) => Object.keys(getApp().datasources)[0]!;
+const datasourceOf = ({ getDatasources }: Services) => Object.keys(getDatasources())[0]!;
 
 /** What a component library keeps on the server for the signed-in user. */
 export async function getUserValue(services: Services, library: string, key: string): Promise<unknown> {
