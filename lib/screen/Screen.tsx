@@ -54,7 +54,7 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
   if (refusal) return <Refused refusal={refusal} route={route} />;
   // Android's keyboard too lies over the app, which reaches beneath the system's bars: both phones need the padding.
   return (
-    <View style={[styles.root, { backgroundColor: normalizeColor(component.backgroundColor ?? '@background', branding) }]}>
+    <View style={[styles.root, { backgroundColor: normalizeColor(component.backgroundColor || '@background', branding) }]}>
       {component.backgroundImage && <Background component={component} />}
       {onTop && <Bar style={component.statusBarStyle} />}
       <StandpointContext value={standpoint}>
