@@ -46,6 +46,18 @@ test('a link opens its screen with the record of the row', async () => {
   await close();
 });
 
+test('typing in a field is no tap on the card around it', async () => {
+  const field = { id: 'field', type: 'input', attributes: { placeholder: 'Name' } };
+  const { page, close } = await open({ id: 'card', type: 'section', link: { target: 'note' }, children: [label('Card'), field] });
+  await page.getByPlaceholder('Name').click();
+  await page.keyboard.type('Ann Lee');
+  await page.waitForTimeout(400);
+  expect(await page.getByText('It says').count()).toBe(0);
+  await page.getByText('Card').click();
+  await page.getByText('It says').waitFor();
+  await close();
+});
+
 test('what is hidden keeps its room, unless its binding says otherwise, and is out of reach', async () => {
   const { page, close } = await open(
     says('Top'),

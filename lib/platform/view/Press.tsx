@@ -1,10 +1,16 @@
 import { useState } from 'react';
 // biome-ignore lint/style/noRestrictedImports: the one place that guards it.
-import { Pressable, type PressableProps } from 'react-native';
+import { type GestureResponderEvent, Pressable, type PressableProps } from 'react-native';
 import { belongsToAnother } from './doubleTap.ts';
 
 interface Props extends PressableProps {
   readonly deliberate?: boolean;
+}
+
+/** Browsers press a button, too, when somebody clicks on a field inside it or types a blank there. */
+function isInField({ currentTarget }: GestureResponderEvent) {
+  const focused = globalThis.document?.activeElement;
+  return focused?.matches('input, textarea, select') === true && (currentTarget as unknown as Node).contains(focused);
 }
 
 /** Whatever takes a press, but for the second half of a double tap on something else. */
@@ -14,7 +20,7 @@ export function Press({ onPress, deliberate, ...props }: Props) {
     <Pressable
       {...props}
       // A press of the browser's keyboard has no native event.
-      onPress={event => !belongsToAnother(control, event.nativeEvent ?? {}, deliberate) && onPress?.(event)}
+      onPress={event => !isInField(event) && !belongsToAnother(control, event.nativeEvent ?? {}, deliberate) && onPress?.(event)}
       // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
       onKeyDown={event => {
         if (!props.role || props.role === 'button' || event.nativeEvent.key !== ' ') return;
