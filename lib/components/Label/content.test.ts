@@ -7,6 +7,7 @@ const patience = 'Please be patient, this process may take several seconds befor
 test.each([
   [patience, 10, 'Please be...'],
   [patience, patience.length, patience],
+  ['Bravo 👏👏👏', 7, 'Bravo...'],
   [patience, 0, patience],
   [patience, null, patience],
   [0, 10, '0'],

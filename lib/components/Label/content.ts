@@ -12,6 +12,10 @@ export function getText(object: ObjectDefinition, context: Context): string {
 
 /** Nothing of a content without value, and no more than the longest text. */
 function textOf(content: unknown, maxLength?: number | null): string {
-  if (typeof content === 'string' && maxLength && maxLength > 0 && content.length > maxLength) return `${content.slice(0, maxLength).trim()}...`;
+  if (typeof content === 'string' && maxLength && maxLength > 0 && content.length > maxLength) {
+    // Half an emoji would show as a question mark.
+    const start = content.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '');
+    return `${start.trim()}...`;
+  }
   return content || content === 0 ? String(content) : '';
 }
