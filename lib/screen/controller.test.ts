@@ -322,6 +322,17 @@ test('a screen says when nobody answers, but not for one lost reply', async () =
   await soon(() => expect(getCurrentToast(services.getStore().getState())?.body).toMatch('No connection'));
 });
 
+test('a list that is not for its user is an answer, too', async () => {
+  let asked = 0;
+  line.fault = call => (call.startsWith('GET') && ++asked ? 403 : undefined);
+  const controller = start('visited');
+  await soon(() => expect([controller.loaded, controller.paging.get('all').failed, calls('POST')]).toEqual([true, true, 1]));
+  await quiet();
+  // Once more after the on-visit action.
+  expect(asked).toBe(2);
+  expect(getCurrentToast(services.getStore().getState())).toBeUndefined();
+});
+
 test.each([
   ['gone', 999, undefined],
   ['barred', 1, 403],

@@ -33,7 +33,7 @@ interface Request {
   answered: boolean;
   /** Questions that nobody has answered yet. */
   open: number;
-  /** The server has said that the record is gone, or isn't for this user. */
+  /** The server has said that the record is gone, or isn't for this user. So it may say of a list. */
   refusal?: Refusal;
   state: PagingState;
   /** Questions about one list wait for each other: an answer in between would cut its pages off. */
@@ -134,8 +134,9 @@ export class Requests {
     return this.all.find(({ dependency }) => dependency.bindingId.includes(bindingId))?.state;
   }
 
+  /** Whether something couldn't be had because the server didn't answer, or couldn't. */
   hasFailed() {
-    return this.all.some(({ state }) => state.failed);
+    return this.all.some(({ state, refusal }) => state.failed && !refusal);
   }
 
   /** Whether a single record couldn't be had. A list says so in its place. */
@@ -248,9 +249,9 @@ export class Requests {
       whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? request : undefined));
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {
-      request.refusal = dependency.id ? refusals[statusOf(error) as keyof typeof refusals] : undefined;
-      // There is nothing more to ask for.
-      return request.refusal ? complete : { ...request.state, loading: false, failed: true };
+      request.refusal = refusals[statusOf(error) as keyof typeof refusals];
+      // There is nothing more to ask for. A list says in its place that it couldn't be had.
+      return request.refusal && dependency.id ? complete : { ...request.state, loading: false, failed: true };
     }
   }
 }
