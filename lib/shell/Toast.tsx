@@ -6,6 +6,7 @@ import { textStyle } from '../components/styles.ts';
 import type { Read } from '../data/remember.ts';
 import { getCurrentToast, removeToast } from '../data/toasts.ts';
 import { Press } from '../platform/view/Press.tsx';
+import { wrap } from '../platform/view/wrap.ts';
 
 const look = { fontFamily: '@body', fontSize: 14, color: '#eee' };
 const current = (read: Read) => read(getCurrentToast);
@@ -32,7 +33,7 @@ export function Toast() {
         <Animated.View style={{ opacity }}>
           <Press accessible={false} tabIndex={-1} onPress={() => run(fade(0, 250))} style={styles.strip}>
             <MaterialIcons name="error-outline" size={28} color="#eee" style={styles.icon} />
-            <Text style={[textStyle(look, branding), styles.text]}>{toast.body}</Text>
+            <Text style={[textStyle(look, branding), wrap, styles.text]}>{toast.body}</Text>
           </Press>
         </Animated.View>
       )}
