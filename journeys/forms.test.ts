@@ -140,7 +140,7 @@ const press = (target: string): ObjectDefinition => ({
 });
 const name = { type: 'field', dataType: 'text', fieldId: 'name', source: route } as const;
 const titles = ['first', 'second'].map(
-  id => ({ id, type: 'input', attributes: { placeholder: id, defaultValue: { id, type: 'binding', source: name } } }) as const,
+  id => ({ id, type: 'input', attributes: { placeholder: id, maxLength: 4, defaultValue: { id, type: 'binding', source: name } } }) as const,
 );
 const one = [field('name', 'text')];
 const travelling: AppDefinition = {
@@ -162,6 +162,9 @@ test('what was typed stays, whatever others do and wherever one looks; a default
   await expect.poll(texts).toEqual(['Ballet', 'Ballet', 'Ballet']);
 
   await input('Name').fill('Ballet for all');
+  await input('first').press('End');
+  await input('first').press('Backspace');
+  expect(await input('first').inputValue()).toBe('Balle');
   await input('first').fill('');
   await ask(`${server.url}/databases/db/tables/classes/1`, { name: 'Jazz' }, { method: 'PUT' });
   await page.getByText('To others').click();

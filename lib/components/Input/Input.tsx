@@ -43,12 +43,13 @@ export const input: ObjectType<Solved> = {
 
     const type = (next: string) => {
       const taken = accept(next, inputType);
-      if (taken !== undefined && !(maxLength && next.length > maxLength)) setText(taken);
+      // A default may be longer than the field takes: it can be made shorter, letter by letter.
+      if (taken !== undefined && !(maxLength && next.length > Math.max(maxLength, text.length))) setText(taken);
     };
     if (seen !== stored) {
       setSeen(stored);
-      // What was typed meanwhile is newer than what the store tells.
-      if (text === seen) type(stored);
+      // What was typed meanwhile is newer than what the store tells. A default stands as it is, even if nobody could type it.
+      if (text === seen) (stored === textOf(defaultValue) ? setText : type)(stored);
     }
     useDefault(object.id, defaultValue, doesBindingContainRandomFormula(object.attributes?.defaultValue));
     const active = use(ActiveContext);
