@@ -7,7 +7,7 @@ import { all, app, bind, field, go, inRow, label, onRoute, screen } from '../too
 import { startApp } from '../tools/harness.ts';
 
 const tables = { students: { fields: { name: { type: 'text' }, born: { type: 'dateOnly' }, present: { type: 'boolean' }, plan: { type: 'file' } } } };
-const column = (fieldId: string, type: DataType, format?: object) => ({
+const column = (fieldId: string, type: DataType, format: object | null = null) => ({
   type,
   label: fieldId,
   fieldId,

@@ -39,7 +39,7 @@ const formatted: Kind = (value, format, context) => ({ text: String(formatValue(
 const lines = { singleLine: 1, multiLine: 2, noMax: undefined };
 
 const kinds: { readonly [type: string]: Kind } = {
-  [dataTypes.TEXT]: (value, { textLength = 'singleLine' } = { type: '' }) => ({ text: String(value), lines: lines[textLength] }),
+  [dataTypes.TEXT]: (value, format) => ({ text: String(value), lines: lines[format?.textLength ?? 'singleLine'] }),
   [dataTypes.NUMBER]: formatted,
   [dataTypes.DATE]: formatted,
   [dataTypes.DATE_ONLY]: formatted,
