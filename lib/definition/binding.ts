@@ -164,6 +164,9 @@ export interface Binding extends Test {
     readonly listenForChanges?: boolean;
     readonly paginate?: boolean;
     readonly affectLayout?: boolean;
+    /** The field that names the records of a list to choose from, and the one that is kept of the chosen record: "id" when absent. */
+    readonly labelField?: string;
+    readonly valueField?: string;
     readonly [name: string]: unknown;
   };
 }

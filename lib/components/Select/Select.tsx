@@ -11,7 +11,7 @@ import type { ObjectType } from '../objects.tsx';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
 import { Choices } from './Choices';
-import { getOptions, type Option } from './options.ts';
+import { getListBinding, getOptions, type Option } from './options.ts';
 
 interface Solved {
   readonly options?: readonly Option[];
@@ -37,11 +37,11 @@ export const select: ObjectType<Solved> = {
     };
   },
   Draw: function Select({ object, options, value, defaultValue, placeholderColor, box, text }) {
-    const { select, placeholder, label, padding = 0, height } = object.attributes ?? {};
+    const { placeholder, label, padding = 0, height } = object.attributes ?? {};
     const { change } = useInput(object.id);
     useDefault(object.id, defaultValue);
     const { paging } = use(ScreenContext);
-    const failed = usePaging(select?.id ?? object.id)?.failed && !options;
+    const failed = usePaging(getListBinding(object)?.id)?.failed && !options;
     const offered = useWithChosen(options ?? [], value);
     const all = placeholder ? [{ value: null, label: placeholder }, ...offered] : offered;
     const found = all.findIndex(option => option.value === (value || null));
