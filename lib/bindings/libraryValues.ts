@@ -27,6 +27,7 @@ const formats: { readonly [type in ValueType]?: Format } = {
   color: (value, { services }, _, values) => normalizeColor(value, services.getApp().branding, values),
   image: (value, context, binding) => (Array.isArray(value) ? value.map(image => getPicture(image, context, binding)) : getPicture(value, context, binding)),
   video: (value, { services }) => ({ uri: getFileURL(value, services) }),
+  list: value => (Array.isArray(value) ? value : undefined),
 };
 
 const asIs: Format = value => value;
