@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { DataType } from '../lib/definition/binding.ts';
+import type { BindingSource, DataType } from '../lib/definition/binding.ts';
 import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, field, go, inRow, label, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 
 const tables = { students: { fields: { name: { type: 'text' }, born: { type: 'dateOnly' }, present: { type: 'boolean' }, plan: { type: 'file' } } } };
@@ -81,5 +81,28 @@ test('a page whose last row has gone gives way to the one before', async () => {
   await page.goBack();
   await see(page, names(1, 10));
   expect(await page.getByRole('button', { name: 'Previous page' }).isDisabled()).toBe(true);
+  await close();
+});
+
+const links = (tableId: string) => ({ attends: { type: { type: 'manyToMany', tableId } } });
+const sort = { fieldId: 'name', type: 'text' } as const;
+const paged = { bindingType: 'list', options: { paginate: true } } as const;
+const tableOf = (more: Partial<BindingSource>) => ({ ...table, dataBinding: bind(all('students', { sort, ...more }), { id: 'table', ...paged }) });
+const ofRow = tableOf({ type: 'manyToManyRelation', fieldId: 'attends', source: inRow('classes', 'classes') });
+test.each([
+  ['no more than its limit', tableOf({ options: { limit: 22 } })],
+  ['what hangs on the record of the row around it', list('classes', all('classes'), [ofRow])],
+])('a table shows %s', async (_, shown) => {
+  const fields = { students: { fields: { ...tables.students.fields, ...links('classes') } }, classes: { fields: links('students') } };
+  const classes = [{ attends: students.slice(0, 22).map((_, i) => i + 1) }];
+  const below = { id: 'below', type: 'section', layout: { height: 2000 } };
+  const { page, close } = await startApp({ definition: app(fields, screen('home', shown, below)), records: { students, classes } });
+  const next = page.getByRole('button', { name: 'Next page' });
+  await see(page, names(1, 10));
+  await next.click();
+  await see(page, names(11, 20));
+  await next.click();
+  await see(page, names(21, 22));
+  expect(await next.isDisabled()).toBe(true);
   await close();
 });

@@ -13,6 +13,7 @@ import {
 import { toDate } from '../definition/days.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
+import type { ObjectDefinition } from '../definition/screen.ts';
 import { isMissing } from '../definition/texts.ts';
 import { type ConditionOptions, evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
@@ -136,6 +137,9 @@ export const isSettled = (condition: FilterCondition, source: BindingSource, con
 export const isComputed = remembered(
   (list: BindingSource) => ownsList(list) && getLimit(list) === null && getGroups(list.options?.filter).flat().every(isSent),
 );
+
+/** Whether a table can fetch its rows page by page. Those that the device leaves out would be missing from the pages. */
+export const isPageable = ({ dataBinding }: Pick<ObjectDefinition, 'dataBinding'>) => isSource(dataBinding?.source) && isComputed(dataBinding.source);
 
 /**
  * What narrows a list and may change while it shows: what the user has typed and picked, and the values of other records that the server

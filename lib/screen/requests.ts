@@ -164,7 +164,6 @@ export class Requests {
   private getDependencies(read: Read, now: Date): readonly DataDependency[] {
     try {
       const { component, route, services } = this;
-      // Tables turn their own pages.
       const tables = findTables(component);
       const all = getDependencies(component, { route, services, read, now });
       return all.filter(({ bindingId, isExternalCollection }) => isExternalCollection || !bindingId.every(id => tables.has(id)));

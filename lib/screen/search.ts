@@ -1,3 +1,4 @@
+import { isPageable } from '../bindings/filters.ts';
 import { getRouteParam, holdsSource, remembered, searchSources } from '../bindings/sources.ts';
 import { dataTypes, sourceTypes } from '../definition/binding.ts';
 import type { FormAttributes } from '../definition/form.ts';
@@ -6,9 +7,10 @@ import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../de
 const withChildren = (object: ObjectDefinition): readonly ObjectDefinition[] => [object, ...(object.children ?? []).flatMap(withChildren)];
 const getObjects = remembered(({ layout }: ScreenDefinition) => [...layout.body, ...layout.fixed].flatMap(withChildren));
 
-/** The tables on a screen, by id. */
+/** The tables on a screen that turn their own pages, by id. */
 export const findTables = remembered(
-  (screen: ScreenDefinition): ReadonlySet<string> => new Set(getObjects(screen).flatMap(({ id, type }) => (type === objectTypes.TABLE ? id : []))),
+  (screen: ScreenDefinition): ReadonlySet<string> =>
+    new Set(getObjects(screen).flatMap(object => (object.type === objectTypes.TABLE && isPageable(object) ? object.id : []))),
 );
 
 const asksForPlace = ({ type, attributes }: ObjectDefinition) =>

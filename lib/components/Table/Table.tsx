@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { getListIds } from '../../bindings/evaluate.ts';
+import { isPageable } from '../../bindings/filters.ts';
 import { isExternalCollection } from '../../data/externalCollections.ts';
 import type { Id } from '../../data/state.ts';
 import type { BindingSource } from '../../definition/binding.ts';
@@ -13,24 +14,28 @@ import { useFrozen } from './frozen';
 import { Header } from './Header.tsx';
 import { getWidth } from './Line.tsx';
 import { Pagination } from './Pagination.tsx';
-import { type Pages, usePages } from './pages.ts';
+import { type Pages, useHeldPages, usePages } from './pages.ts';
 import { Row } from './Row.tsx';
 import { makeTheme } from './theme.ts';
 
 interface Solved {
   readonly empty: EmptyStateProps;
-  /** The screen has fetched all of its rows: they come from an outside service. */
-  readonly isWhole: boolean;
+  /** Its rows come from an outside service, which knows no pages. */
+  readonly isOutside: boolean;
+  /** All rows, where the screen has fetched them. */
   readonly ids?: readonly Id[];
 }
 
 export const table: ObjectType<Solved> = {
   solve(object, context) {
     const { datasourceId, tableId } = (object.dataBinding?.source ?? {}) as BindingSource;
-    const isWhole = isExternalCollection({ datasource: context.services.getDatasources()[datasourceId!], tableId });
-    return { empty: solveEmptyState(object, context), isWhole, ids: isWhole ? getListIds(object, context) : undefined };
+    const isOutside = isExternalCollection({ datasource: context.services.getDatasources()[datasourceId!], tableId });
+    return { empty: solveEmptyState(object, context), isOutside, ids: isOutside || !isPageable(object) ? getListIds(object, context) : undefined };
   },
-  Draw: ({ object, isWhole, ...solved }) => object.dataBinding && (isWhole ? <Sheet object={object} {...solved} /> : <Paged object={object} {...solved} />),
+  Draw: ({ object, isOutside, ...solved }) => {
+    const Rows = isOutside ? Sheet : isPageable(object) ? Fetched : Held;
+    return object.dataBinding && <Rows object={object} {...solved} />;
+  },
 };
 
 interface SheetProps {
@@ -40,8 +45,13 @@ interface SheetProps {
   readonly pages?: Pages;
 }
 
-function Paged(props: SheetProps) {
+function Fetched(props: SheetProps) {
   const pages = usePages(props.object);
+  return <Sheet {...props} ids={pages.ids} pages={pages} />;
+}
+
+function Held(props: SheetProps) {
+  const pages = useHeldPages(props.object, props.ids);
   return <Sheet {...props} ids={pages.ids} pages={pages} />;
 }
 

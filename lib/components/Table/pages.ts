@@ -6,6 +6,8 @@ import type { Read } from '../../data/remember.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { ActiveContext, ScreenContext, StandpointContext } from '../contexts.ts';
+import { linesOf } from '../List/layout.ts';
+import { usePaging } from '../List/paging.ts';
 import { useServices, useValue } from '../store.ts';
 
 export interface Pages {
@@ -71,6 +73,30 @@ export function usePages(object: ObjectDefinition): Pages {
     retry: () => ask(page, page + 1),
     previous,
     next: held[page + 1]?.length ? turn(page + 1, page + 2, page + 2) : undefined,
+  };
+}
+
+/** Turns the pages of a table whose rows all come with the screen, or with the record of a row around it. */
+export function useHeldPages(object: ObjectDefinition, all?: readonly Id[]): Pages {
+  const question = useQuestion(object);
+  const { paging } = use(ScreenContext);
+  const { failed } = usePaging(object.id);
+  const [turned, turn] = useState(0);
+  useEffect(() => turn(0), [question]);
+  const pages = linesOf(all ?? [], object.attributes?.pageSize ?? 10);
+  // The last ones may have gone meanwhile.
+  const page = Math.max(0, Math.min(turned, pages.length - 1));
+  const next = pages[page + 1];
+  // A list gets more rows when somebody scrolls to its end, a table when somebody comes to its last page.
+  useEffect(() => {
+    if (!next) paging.loadMore(object.id);
+  });
+  return {
+    ids: all && (pages[page] ?? []),
+    failed: failed && !all,
+    retry: paging.retry,
+    previous: page > 0 ? () => turn(page - 1) : undefined,
+    next: next && (() => turn(page + 1)),
   };
 }
 
