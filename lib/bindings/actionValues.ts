@@ -23,7 +23,7 @@ function reduce(value: unknown, dataType: string) {
 }
 
 /** The inputs that an action reads. Dates are picked, not typed: nobody has to wait for them. */
-export const getInputs = (action: ActionItem, context: Pick<Context, 'row'>): readonly string[] =>
+export const getInputs = (action: ActionItem, context: Context): readonly string[] =>
   getActionSources(action)
     .flatMap(([, value]) => getSources(value))
     .filter(({ type, dataType }) => type === sourceTypes.INPUT && dataType !== dataTypes.DATE)

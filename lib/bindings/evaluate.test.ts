@@ -130,7 +130,7 @@ check('a changed record leaves its list at once, and a deleted one too', async (
 check('an action writes ids, numbers and whole pictures, and says which inputs it read', async () => {
   const { context } = await school.show(
     { main: bind(all('students')), mail: bind(field(user, 'email')) },
-    { params, values: { fee: '12', photo: { url: 'a.png' }, '7.note': 'hello' } },
+    { params, values: { fee: '12', photo: { url: 'a.png' }, '7.note': 'hello', '7.form-name': 'Mia' } },
   );
   const inRow: Context = { ...context, row: rowOf('classes', 7) };
   const values = [
@@ -140,11 +140,12 @@ check('an action writes ids, numbers and whole pictures, and says which inputs i
     { type: 'input', objectId: 'fee', dataType: 'number' } as const,
     bind({ type: 'input', objectId: 'photo', dataType: 'image' }),
     ['', bind({ type: 'input', objectId: ['list', 'note'] }), '!'],
+    { type: 'input', objectId: 'form-name' } as const,
     undefined,
   ];
-  expect(values.map(value => getActionSourceValue(value, inRow).value)).toEqual([1, [1, 2, 3], 1, 12, { url: 'a.png' }, 'hello!', undefined]);
+  expect(values.map(value => getActionSourceValue(value, inRow).value)).toEqual([1, [1, 2, 3], 1, 12, { url: 'a.png' }, 'hello!', 'Mia', undefined]);
   const fields = values.map((source, i) => ({ fieldId: `${i}`, source }));
-  expect(getInputs({ id: '1', actionType: 'createObject', options: { fields } }, inRow)).toEqual(['fee', 'photo', '7.note']);
+  expect(getInputs({ id: '1', actionType: 'createObject', options: { fields } }, inRow)).toEqual(['fee', 'photo', '7.note', '7.form-name']);
 });
 
 check('an object shows while its condition holds', async () => {

@@ -1,14 +1,18 @@
 import { getFinalValue, getValue } from '../data/formInputs.ts';
-import { getBindingsList } from '../data/standpoint.ts';
+import { getBindingsList, inputIdOf } from '../data/standpoint.ts';
 import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getSources } from './sources.ts';
 
-/** The id under which the value of an input is kept. One inside list rows has a value in each of them. */
-export function getInputId(objectId: BindingSource['objectId'], { row }: Pick<Context, 'row'>): string {
-  if (typeof objectId === 'string') return objectId;
-  const ids = objectId ?? [];
-  return [...getBindingsList(row).slice(0, ids.length - 1), ids.at(-1)].join('.');
+/**
+ * The id under which the value of an input is kept. One inside list rows has a value in each of them. Those of forms and library components are
+ * named without their rows: the nearest is meant.
+ */
+export function getInputId(objectId: BindingSource['objectId'], context: Context): string {
+  const { row, route, read } = context;
+  if (typeof objectId !== 'string') return [...getBindingsList(row).slice(0, (objectId ?? []).length - 1), objectId?.at(-1)].join('.');
+  const id = inputIdOf(context, objectId);
+  return !row || read(state => getValue(state, route.key, id)) !== undefined ? id : getInputId(objectId, { ...context, row: row.outer });
 }
 
 export const getInputValue = (inputId: string, { read, route, isAction }: Context): unknown =>
