@@ -34,8 +34,11 @@ test('values are kept for each person, under names with a slash', async () => {
   const put = (path: string, value: unknown, token = ann) => ask(`${server.url}/values/${path}`, { value }, { method: 'PUT', token });
   await put('@zarvo/audio-player/volume', 0.5);
   await put('@zarvo/audio-player/volume', { left: 1 });
-  expect((await put('switch/on', true)).data).toEqual({ switch: { on: true } });
-  expect((await ask(`${server.url}/values`, undefined, { token: ann })).data).toEqual({ '@zarvo/audio-player': { volume: { left: 1 } }, switch: { on: true } });
+  expect((await put('switch/on%2Foff', true)).data).toEqual({ switch: { 'on/off': true } });
+  expect((await ask(`${server.url}/values`, undefined, { token: ann })).data).toEqual({
+    '@zarvo/audio-player': { volume: { left: 1 } },
+    switch: { 'on/off': true },
+  });
   expect((await ask(`${server.url}/values`, undefined, { token: bob })).data).toEqual({});
   expect((await ask(`${server.url}/values`)).status).toBe(403);
 });

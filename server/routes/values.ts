@@ -27,9 +27,8 @@ export function valueRoutes({ database, users, sessions }: Services) {
   });
   routes.get('/', context => context.json(valuesOf(context.var.userId)));
   // Names of libraries hold slashes; the key is what follows the last one.
-  routes.put('/:library/*', async context => {
-    const [, library, key] = context.req.path.match(/\/values\/(.+)\/([^/]+)$/) ?? [];
-    if (!library || !key) throw new Refusal(404, 'A value needs a library and a key.');
+  routes.put('/:library{.+}/:key', async context => {
+    const { library, key } = context.req.param();
     const { value = null } = await bodyOf(context);
     database.run(
       sql`INSERT OR REPLACE INTO "server values" (user, library, key, value) VALUES (${context.var.userId}, ${library}, ${key}, ${JSON.stringify(value)})`,
