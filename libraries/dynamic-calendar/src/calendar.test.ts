@@ -9,6 +9,8 @@ const may = (day: number, hour: number, minute = 0) => new Date(2026, 4, day, ho
 test('a date is written where the device is, with leading zeros', () => {
   const date = new Date(2026, 2, 7, 9, 5);
   expect([formatDate(date), formatDate(date, true), parseDay('2026-02-30'), parseDay()]).toEqual(['2026-03-07', '2026-03-07 09:05', undefined, undefined]);
+  const evening = may(3, 23, 30);
+  expect(parseDay(evening.toISOString())).toEqual(evening);
 });
 
 test.each([

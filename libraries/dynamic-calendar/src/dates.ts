@@ -5,11 +5,11 @@ const two = (n: number) => String(n).padStart(2, '0');
 /** The day where the device is, as "YYYY-MM-DD", and with `withTime` the time after it, as "HH:mm". */
 export const formatDate = (date: Date, withTime = false) => (withTime ? `${toDay(date)} ${two(date.getHours())}:${two(date.getMinutes())}` : toDay(date));
 
-/** What `formatDate` wrote. Undefined when the text names no day of the calendar. */
+/** The day that a text names, or on which its instant is where the device is. Undefined when the calendar has no such day. */
 export function parseDay(text = ''): Date | undefined {
   const day = text.slice(0, 10);
   const date = toDate(day);
-  return date && toDay(date) === day ? date : undefined;
+  return date && toDay(date) === day ? toDate(text) : undefined;
 }
 
 export const addDays = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
