@@ -183,3 +183,23 @@ test('an app bar covers the status bar of every phone, and says its title below 
   }
   await close();
 });
+
+test('a look that a component does not know is its usual one', async () => {
+  const items = bind(all('dances'));
+  const cell = { title: { enabled: true, text: nameOf(inRow('dances', items.id!)) }, imageStyles: { shape: 'round' } };
+  const { page, close } = await startApp({
+    definition: createApp(
+      screen(
+        'home',
+        component('bar', `${kit}.AppBar`, { title: { text: 'Dances' }, barType: 'rounded' }),
+        component('pictures', `${kit}.ImageList`, { items, ...cell }),
+      ),
+    ),
+    records,
+  });
+  await page.getByRole('heading', { name: 'Dances' }).waitFor();
+  await page.getByText('Swan').waitFor();
+  const { width, height } = (await page.getByRole('listitem').first().boundingBox())!;
+  expect(Math.round(height / width)).toBe(1);
+  await close();
+});

@@ -104,7 +104,7 @@ export function AppBar(props: Props) {
   };
   return (
     <View role="banner" style={v2 && { marginTop: -20 }}>
-      {bars[barType ?? 'solid']()}
+      {(bars[barType!] ?? bars.solid)()}
     </View>
   );
 }

@@ -22,7 +22,7 @@ const shapes = { landscape: 16 / 9, portrait: 2 / 3, square: 1 };
 export const Card = memo(function Card({ item, look = {}, small }: Props) {
   const { media, title, subtitle, body, icon1, icon2, button1, button2 } = item;
   const { background = true, backgroundColor = '#fff', border, borderColor = shade.line, borderSize = 1, rounding = radius.card, shadow = true } = look;
-  const picture = media?.enabled && <Picture source={media.image} style={{ width: '100%', aspectRatio: shapes[media.shape ?? 'landscape'] }} />;
+  const picture = media?.enabled && <Picture source={media.image} style={{ width: '100%', aspectRatio: shapes[media.shape!] ?? shapes.landscape }} />;
   const sheet = [
     styles.card,
     background && { backgroundColor },

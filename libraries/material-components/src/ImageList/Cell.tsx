@@ -15,7 +15,7 @@ const dark = ['rgba(0,0,0,.8)', 'rgba(0,0,0,.25)', clear] as const;
 
 export const Cell = memo(function Cell({ item, width }: { readonly item: Item; readonly width: number }) {
   const { image, title, imageStyles: { rounding = 0, shape = 'square', shadow } = {}, iconButton: icon } = item;
-  const height = Math.round(width * shapes[shape]);
+  const height = Math.round(width * (shapes[shape] ?? shapes.square));
   // A cell that shrinks keeps the picture it has.
   const largest = useRef(0);
   largest.current = Math.max(largest.current, height);
