@@ -18,10 +18,12 @@ test.each([
   ['until midnight', may(3, 10), may(4, 0), ['03 10:00-23:59']],
   ['from the last minute of a day', may(3, 23, 59), may(4, 1), ['04 00:00-01:00']],
   ['within a minute', may(3, 10), may(3, 10), []],
+  ['until a mistyped year', may(30, 22), new Date(9202, 4, 31), ['30 22:00-23:59', '31 00:00-23:59']],
+  ['since a mistyped year', new Date(1202, 4, 1), may(1, 9), ['01 00:00-09:00']],
   ['without an end', may(3, 19), undefined, ['03 19:00-20:00']],
   ['without a start', undefined, may(3, 10), []],
 ])('an event %s', (_, start, end, pieces) => {
-  expect(splitEvent(start, end).map(([from, to]) => `${from.slice(8)}-${to.slice(11)}`)).toEqual(pieces);
+  expect(splitEvent(may(1, 0), start, end).map(([from, to]) => `${from.slice(8)}-${to.slice(11)}`)).toEqual(pieces);
 });
 
 test('events that meet stand side by side, each as high as it is long', () => {

@@ -26,7 +26,7 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
   const [calendarRender, showMonth] = useState(true);
 
   const pieces = items.flatMap(({ eventStarttime, eventEndtime, agenda }, id) =>
-    splitEvent(toDate(eventStarttime), toDate(eventEndtime)).map(
+    splitEvent(month, toDate(eventStarttime), toDate(eventEndtime)).map(
       ([start, end]): Piece => ({ id, start, end, title: agenda?.eventTitle, summary: agenda?.eventSubtitle }),
     ),
   );
