@@ -23,6 +23,7 @@ test('a mask of its own has signs, but no letters', () => {
   const inBrackets = map('custom', '(##)', 'numbers');
   expect(['(1', '(12'].map(text => isFull(text, inBrackets))).toEqual([false, true]);
   expect(() => map('mars_zipcode')).toThrow('Unknown format code: mars_zipcode');
+  expect(() => map('custom', '##', 'letters')).toThrow('Unknown input type: letters');
 });
 
 test.each([

@@ -30,19 +30,19 @@ const masks: { readonly [code: string]: readonly [value: string, inputType: stri
   us_zipcode: ['#####', typeNumbers],
 };
 
-export function map(code = '', customFormat = '', customInputType = typeNumbersAndLetters): Mask {
-  if (!code || code === 'custom') return { code, value: code && customFormat.replace(/[^# /()+.,;:_-]/g, ''), inputType: customInputType };
+export function map(code = '', customFormat = '', customInputType = ''): Mask {
+  if (!code || code === 'custom') {
+    const inputType = customInputType || typeNumbersAndLetters;
+    if (inputType !== typeNumbers && inputType !== typeNumbersAndLetters) throw Error(`Unknown input type: ${inputType}`);
+    return { code, value: code && customFormat.replace(/[^# /()+.,;:_-]/g, ''), inputType };
+  }
   if (!masks[code]) throw Error(`Unknown format code: ${code}`);
   const [value, inputType] = masks[code];
   return { code, value, inputType };
 }
 
 /** What counts of a text: without blanks and signs. */
-export function clean(text: string, { inputType }: Mask) {
-  if (inputType === typeNumbers) return text.replace(/\D/g, '');
-  if (inputType === typeNumbersAndLetters) return text.toUpperCase().replace(/[^A-Z\d]/g, '');
-  throw Error(`Unknown input type: ${inputType}`);
-}
+export const clean = (text: string, { inputType }: Mask) => (inputType === typeNumbers ? text.replace(/\D/g, '') : text.toUpperCase().replace(/[^A-Z\d]/g, ''));
 
 export function formatText(text: string, mask: Mask) {
   if (!text) return '';
