@@ -17,7 +17,7 @@ const BACK_AFTER = 1000;
 /** A month whose marked days open to their agenda. */
 export function DynamicCalendar({ items = [], language, colors = {}, navigation = {}, oneEventAction, ...props }: PropsOf<typeof manifest>) {
   const { activeColor = branding.primary, bgColor = branding.background, headingTextColor = branding.text } = colors;
-  const { _height = 480, _setScrollEnabled } = props;
+  const { _height = 480, _screenHeight = _height, _setScrollEnabled } = props;
   const today = new Date();
   const [tapped, choose] = useState<string>();
   const chosenDay = tapped ?? formatDate(parseDay(navigation.defDate) ?? today);
@@ -78,7 +78,8 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
           summaryStyle={props.agenda?.styles?.eventSubtitle}
           eventTapped={eventTapped}
           backButton={() => showMonth(true)}
-          _setScrollEnabled={_setScrollEnabled}
+          // On a phone held sideways the end of the day lies below the screen.
+          _setScrollEnabled={_height <= _screenHeight ? _setScrollEnabled : undefined}
         />
       )}
     </View>
