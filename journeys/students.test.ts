@@ -106,6 +106,22 @@ test('a student added straight into a class leaves it, and then its dance', asyn
   expect(abel[fieldId('Students', 'GuardianNumberDigits')]).toBe(358401234567);
 });
 
+test('children of one name are marked, beside those whose name is written otherwise or missing', async () => {
+  const [admin, office] = [await studio.visit('admin@north.example'), await studio.as('admin@north.example')];
+  const [{ id: Studio }] = await office.all('Studios');
+  for (const [FirstName, LastName] of [
+    ['Una', 'aalto'],
+    ['Ada', 'Aalto'],
+    ['Ada', 'Aalto'],
+    ['Ole', null],
+  ] as const)
+    await office.create('Students', { FirstName, LastName, Name: `${FirstName}\u00a0${LastName ?? ''}`, Studio });
+  await admin.tap('Admin');
+  await admin.tap('Students');
+  await admin.see('Recently added', 'Una aalto');
+  await expect.poll(() => admin.control('Ada Aalto').filter({ hasText: 'Same name' }).count()).toBe(2);
+});
+
 test('nothing of the other studio shows', async () => {
   const south = await studio.as('owner@south.example');
   const waiting = await studio.as('unapproved@south.example');

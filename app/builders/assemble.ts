@@ -63,17 +63,23 @@ export function assemble(screen: string) {
   /** Asks for a record again every ten seconds. All that the screen reads of it follows. */
   const follow = (record: Value) => void bind(record, { options: { listenForChanges: true } }, `${screen}/followed`);
 
-  function writeCondition({ value, comparator, comparison }: Test, list: string) {
+  function writeCondition(test: Test, list: string) {
     const id = nextId();
+    const { value, comparison, comparison2 } = test;
     const { fieldId, source } = value.source as { fieldId?: string; source?: { selector?: { listObjectId?: unknown } } };
     const isOwn = source?.selector?.listObjectId === thisList;
     // What is reached through a relation comes along with the records that are tested.
     const field = !isOwn || value.dataType === 'list' ? bind(value, {}, id, list) : undefined;
     if (comparison instanceof Readable) bind(comparison, {}, `${id}=`, list);
-    return { id, fieldId: isOwn ? fieldId : field, comparator, ...(comparison !== undefined && { comparison: write(comparison, list) }) };
+    if (comparison2) bind(comparison2, {}, `${id}==`, list);
+    return { id, fieldId: isOwn ? fieldId : field, ...writeTest(test, list) };
   }
 
-  const writeTest = ({ comparator, comparison }: Test) => ({ comparator, ...(comparison !== undefined && { comparison: write(comparison) }) });
+  const writeTest = ({ comparator, comparison, comparison2 }: Test, list?: string) => ({
+    comparator,
+    ...(comparison !== undefined && { comparison: write(comparison, list) }),
+    ...(comparison2 && { comparison2: write(comparison2, list) }),
+  });
   function visibility(test: Test, id?: string) {
     if (test.comparison instanceof Readable) bind(test.comparison);
     return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options: { affectLayout: true } }, id);

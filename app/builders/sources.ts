@@ -35,10 +35,13 @@ export class Test {
   readonly value: Value;
   readonly comparator: Comparator;
   readonly comparison?: Value | string | number;
-  constructor(value: Value, comparator: Comparator, comparison?: Value | string | number) {
+  /** Where a "between" ends. */
+  readonly comparison2?: Value;
+  constructor(value: Value, comparator: Comparator, comparison?: Value | string | number, comparison2?: Value) {
     this.value = value;
     this.comparator = comparator;
     this.comparison = comparison;
+    this.comparison2 = comparison2;
   }
 }
 /** All of these, or, as lists in a list, all of one of them. */
@@ -73,6 +76,10 @@ const shown = ({ source }: Value, format: Format) => new Readable('text', source
 export class Words extends Readable<'text', string> {
   contains(part: Value<'text'> | string) {
     return new Test(this, 'contains', part);
+  }
+  /** In the alphabet, with those two. */
+  between(first: Value<'text'>, last: Value<'text'>) {
+    return new Test(this, 'between', first, last);
   }
 }
 export class Amount extends Readable<'number', number> {

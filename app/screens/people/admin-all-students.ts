@@ -6,14 +6,15 @@ import { list, recordRow, searchBox } from '../../builders/lists.ts';
 import { nameOf } from '../../builders/names.ts';
 import { caption, heading, headline, sideBySide, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
-import { all, hoursAgo, ownStudio, type RecordOf, Test, typed, user } from '../../builders/sources.ts';
+import { all, hoursAgo, ownStudio, type RecordOf, typed, user } from '../../builders/sources.ts';
 
 const students = all('Students').where(student => [ownStudio(student)]);
 const recent = students.where(student => [student.CreatedAt.after(hoursAgo(12))]);
 
-const [first, last] = (['asc', 'desc'] as const).map(way => recent.by(student => student.LastName, way).first(1).each.LastName);
+const named = recent.where(student => [student.LastName.hasValue]);
+const nameAt = (end: 'asc' | 'desc') => named.by(student => student.LastName, end).first(1).each.LastName;
 /** The stretch of the alphabet in which the recent ones lie: to compare their names, the whole studio needn't be sent. */
-const near = students.where(({ LastName: name }) => [[name.is(first!)], [name.is(last!)], [new Test(name, '>', first), new Test(name, '<', last)]]);
+const near = students.where(student => [student.LastName.between(nameAt('asc'), nameAt('desc'))]);
 /** Perhaps the same child twice. */
 const namesake = ({ FirstName, LastName }: RecordOf<'Students'>) =>
   when(near.where(other => [other.FirstName.is(FirstName), other.LastName.is(LastName)]).count.over(1), caption('Same name'));
