@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { fieldId } from '../server/studio/keys.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -161,15 +162,21 @@ test('the office deletes an account, links an assistant to a class, and corrects
   await admin.tap('back');
   await admin.tap('back');
 
+  const office = await studio.as('admin@north.example');
+  const ballet = (await office.all('Classes')).find(one => one[fieldId('Classes', 'NameOfClassGroup')] === 'Ballet III');
+  const teacher = (await office.all('Users')).find(({ email }) => email === 'staff@north.example');
+  await office.change('Classes', ballet.id, { Assistant: teacher.id });
   await admin.tap('Classes');
   await admin.tap('Ballet III');
   await admin.tap('Link Assistant');
+  // The one who is linked stands there already, though she is no assistant any more.
+  const linked = () => admin.field('Select...').locator('option:checked').textContent();
+  await expect.poll(linked).toBe('Thea\u00a0Kowalski');
   await admin.choose('Select...', 'Rosa Cho');
   await admin.tap('Link Assistant');
   await admin.see('Ballet III', 'Rosa Cho');
-  // The one who is linked stands there already.
   await admin.tap('Link Assistant');
-  await expect.poll(() => admin.field('Select...').locator('option:checked').textContent()).toBe('Rosa\u00a0Cho');
+  await expect.poll(linked).toBe('Rosa\u00a0Cho');
   await admin.tap('Link Assistant');
   await admin.see('Ballet III', 'Rosa Cho');
 

@@ -8,8 +8,9 @@ import { screen } from '../../builders/screen.ts';
 import { all, given, user } from '../../builders/sources.ts';
 
 const theClass = given('Classes');
+/** With the one who is linked, also when they are no longer staff: the form would keep somebody whom it doesn't show. */
 const staff = all('Users')
-  .where(u => [u.CompanyCode.is(user.CompanyCode), u.IsStaff.isTrue])
+  .where(u => [[u.CompanyCode.is(user.CompanyCode), u.IsStaff.isTrue], [u.is(theClass.InstructorsWithUserAccounts)]])
   .by(u => u.FullName);
 const goOn = openFinished('classOverview');
 

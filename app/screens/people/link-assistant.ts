@@ -7,8 +7,9 @@ import { screen } from '../../builders/screen.ts';
 import { all, given, selected, user } from '../../builders/sources.ts';
 
 const theClass = given('Classes');
+/** With the one who is linked, also when they are no assistant any more: the form would keep somebody whom it doesn't show. */
 const assistants = all('Users')
-  .where(u => [u.Studio.OrganizationCode.is(user.CompanyCode), u.IsAssistant.isTrue])
+  .where(u => [[u.Studio.OrganizationCode.is(user.CompanyCode), u.IsAssistant.isTrue], [u.is(theClass.Assistant)]])
   .by(u => u.FullName);
 const advice = [
   'Please link your assistant to their class.\u00a0 This will enable them to receive notifications regarding their notes.',
