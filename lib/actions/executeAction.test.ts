@@ -4,7 +4,7 @@ import { ask } from '../../server/testClient.ts';
 import { screenAnswered } from '../data/answered.ts';
 import { authenticate } from '../data/authSlice.ts';
 import { fetch } from '../data/dataSlice.ts';
-import { changeValue, getValue, setDefaultValue } from '../data/formInputs.ts';
+import { changeValue, getValue, setDefaultValue, uploadFile } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import { connectThrough } from '../data/test/faults.ts';
@@ -199,6 +199,20 @@ test('a custom action gives its output to the actions that follow', async () => 
   expect(Object.values(state().data.tables.clubs!)).toMatchObject([{ name: 'Club 16' }]);
   expect(await run([action(actionTypes.CUSTOM, { customActionId: 'unknown', source: {} }), navigate('next')])).toBe('failed');
   expect(top().target).toBe('home');
+});
+
+test('an action waits for the file that an input still sends, and writes nothing without it', async () => {
+  const { dispatch } = services.getStore();
+  const lines = await connectThrough(server.url);
+  const send = (baseURL: string) => dispatch(uploadFile(baseURL, top().key, 'sheet', 'a.txt', 'aGk=')).catch(() => undefined);
+  const list = [create('lessons', { title: 'Notes', sheet: input('sheet') }), navigate('next')];
+  lines.fault = () => 500;
+  void send(lines.url);
+  expect([await run(list), top().target]).toEqual(['failed', 'home']);
+  void send(server.url);
+  expect([await run(list), top().target]).toEqual(['done', 'next']);
+  expect(await stored('lessons', idOf('lessons'))).toMatchObject({ title: 'Notes', sheet: { filename: 'a.txt' } });
+  lines.close();
 });
 
 const handed: BindingSource = { type: sourceTypes.ACTION_ARGUMENT, argumentIndex: 1, dataType: dataTypes.FILE };

@@ -1,9 +1,11 @@
 import { type ActionSource, getActionSources } from '../bindings/actionSources.ts';
+import { getInputs } from '../bindings/actionValues.ts';
 import type { Context } from '../bindings/context.ts';
 import { getBindingValue, getReference } from '../bindings/evaluate.ts';
 import { isUnanswered } from '../bindings/inputs.ts';
 import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
+import { getValue, isPending, settled } from '../data/formInputs.ts';
 import { isSilence } from '../data/http.ts';
 import { isSameVisit, standing } from '../data/routes.ts';
 import { FIRST_PAUSE } from '../data/silence.ts';
@@ -41,21 +43,38 @@ function getIncomplete(sources: readonly ActionSource[], evaluation: Context): r
  * Waits for what an action's condition reads and for what it writes or hands on, as long as that may still come.
  * Otherwise a student whose name hasn't arrived would pass for one without a name, and a default choice for no choice.
  */
-async function isKnown(action: ActionItem, { evaluation, route, getState, services }: ActionRun): Promise<boolean> {
+async function isKnown(action: ActionItem, run: ActionRun): Promise<boolean> {
+  const { evaluation, route, getState } = run;
   const written = getWritten(action);
   const look = () => [getConditions(action), written].every(sources => !getIncomplete(sources, evaluation).length);
-  const isOver = () => isScreenAnswered(getState(), route.key) || (look() && !written.some(([, value]) => isUnanswered(value, evaluation)));
-  if (!isOver())
-    await new Promise<void>(resolve => {
-      const end = () => {
-        clearTimeout(timer);
-        unsubscribe();
-        resolve();
-      };
-      const timer = setTimeout(end, LONGEST_WAIT);
-      const unsubscribe = services.getStore().subscribe(() => isOver() && end());
-    });
+  await until(() => isScreenAnswered(getState(), route.key) || (look() && !written.some(([, value]) => isUnanswered(value, evaluation))), run, LONGEST_WAIT);
   return look();
+}
+
+/** Waits for what the store will tell, but in vain no longer than `patience`. */
+async function until(isOver: () => boolean, { services }: ActionRun, patience?: number): Promise<void> {
+  if (isOver()) return;
+  await new Promise<void>(resolve => {
+    const end = () => {
+      clearTimeout(timer);
+      unsubscribe();
+      resolve();
+    };
+    const timer = patience && setTimeout(end, patience);
+    const unsubscribe = services.getStore().subscribe(() => isOver() && end());
+  });
+}
+
+/** Waits for the files that an action takes from inputs. Without one of them the record would pass for complete: so the list ends there. */
+export async function awaitFiles(action: ActionItem, run: ActionRun): Promise<void> {
+  const { evaluation, route, getState } = run;
+  for (const id of getInputs(action, evaluation)) {
+    const look = () => getValue(getState(), route.key, id);
+    const file = look();
+    if (!isPending(file)) continue;
+    await until(() => !isPending(look()), run);
+    if ([undefined, settled(file)].includes(look())) throw Error('A file could not be stored');
+  }
 }
 
 const isOfOthers = ({ tableId, selector }: BindingSource) => tableId !== undefined && selector?.type !== selectorTypes.CURRENT_USER;
