@@ -132,6 +132,21 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await close();
 });
 
+test('a form saves a place only when all of it is there', async () => {
+  const whereabouts = form('create', { reference: 'new', fields: [field('place', 'location')] });
+  const { page, server, close } = await startApp({ definition: { ...definition, components: { new: screen('new', whereabouts) } } });
+  await page.route('**/google?*', async route => {
+    await new Promise(resolve => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  await page.getByLabel('Place').fill('a');
+  await page.getByRole('menuitem').nth(1).click();
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  const stored = async () => (await ask(`${server.url}/databases/db/tables/classes`)).data;
+  await expect.poll(stored).toMatchObject([{ place: { coordinates: { latitude: expect.any(Number) } } }]);
+  await close();
+});
+
 const press = (target: string): ObjectDefinition => ({
   id: `to ${target}`,
   type: 'label',

@@ -207,8 +207,11 @@ test('an action waits for the file that an input still sends, and writes nothing
   const send = (baseURL: string) => dispatch(uploadFile(baseURL, top().key, 'sheet', 'a.txt', 'aGk=')).catch(() => undefined);
   const list = [create('lessons', { title: 'Notes', sheet: input('sheet') }), navigate('next')];
   lines.fault = () => 500;
-  void send(lines.url);
-  expect([await run(list), top().target]).toEqual(['failed', 'home']);
+  for (const earlier of [undefined, { url: 'earlier', filename: 'b.txt' }]) {
+    dispatch(setDefaultValue(top().key, 'sheet', earlier));
+    void send(lines.url);
+    expect([await run(list), top().target]).toEqual(['failed', 'home']);
+  }
   void send(server.url);
   expect([await run(list), top().target]).toEqual(['done', 'next']);
   expect(await stored('lessons', idOf('lessons'))).toMatchObject({ title: 'Notes', sheet: { filename: 'a.txt' } });

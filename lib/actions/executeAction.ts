@@ -14,7 +14,7 @@ import type { ActionContext } from './context.ts';
 import { custom } from './custom.ts';
 import { deviceActions } from './device.ts';
 import { uploadArguments } from './fileUpload.ts';
-import { awaitFiles, isReady } from './known.ts';
+import { awaitPicked, isReady } from './known.ts';
 import { navigation } from './navigation.ts';
 import { outsideAPI } from './outsideAPI.ts';
 import { type ActionRun, type Perform, type Values, valuesOf } from './run.ts';
@@ -51,7 +51,7 @@ export async function executeAction(
     if (actions.some(usesDeviceLocation)) await dispatch(setCurrentLocation(services.getBaseURL(), services.getApp().id, false));
     let navigated = false;
     for (const action of actions) {
-      await awaitFiles(action, run);
+      await awaitPicked(action, run);
       await sleep(getInputs(action, run.evaluation).length ? DEBOUNCE_TIME : 0);
       const isNavigation = action.actionType === actionTypes.NAVIGATE;
       if (!(await isReady(action, run))) continue;

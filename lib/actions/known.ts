@@ -5,7 +5,7 @@ import { getBindingValue, getReference } from '../bindings/evaluate.ts';
 import { isUnanswered } from '../bindings/inputs.ts';
 import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
-import { getValue, isPending, settled } from '../data/formInputs.ts';
+import { getFormInputs, isPending, settled } from '../data/formInputs.ts';
 import { isSilence } from '../data/http.ts';
 import { isSameVisit, standing } from '../data/routes.ts';
 import { FIRST_PAUSE } from '../data/silence.ts';
@@ -65,15 +65,16 @@ async function until(isOver: () => boolean, { services }: ActionRun, patience?: 
   });
 }
 
-/** Waits for the files that an action takes from inputs. Without one of them the record would pass for complete: so the list ends there. */
-export async function awaitFiles(action: ActionItem, run: ActionRun): Promise<void> {
+/** Waits for the files and places that an action takes from inputs. Without one of them the record would pass for complete: so the list ends there. */
+export async function awaitPicked(action: ActionItem, run: ActionRun): Promise<void> {
   const { evaluation, route, getState } = run;
   for (const id of getInputs(action, evaluation)) {
-    const look = () => getValue(getState(), route.key, id);
-    const file = look();
-    if (!isPending(file)) continue;
+    // A default that was there before isn't what was picked.
+    const look = () => getFormInputs(getState(), route.key)[id];
+    const picked = look();
+    if (!isPending(picked)) continue;
     await until(() => !isPending(look()), run);
-    if ([undefined, settled(file)].includes(look())) throw Error('A file could not be stored');
+    if (!look() || look() === settled(picked)) throw Error('An input has not got what was picked');
   }
 }
 

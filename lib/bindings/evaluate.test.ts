@@ -49,6 +49,12 @@ check.each<[string, Value, unknown, object?]>([
   ['dates by a part of them', all('students', { filter: [test('born', 'contains', '2015')] }), ['Mia']],
   ['the blank behind a suggested word', all('students', { filter: [test('name', '==', search)] }), ['Zoë'], { values: { search: 'Zoë ' } }],
   ['a search box that was emptied', all('students', { filter: [test('name', '==', search)] }), ['Mia', 'Zoë', 'Kim'], { values: { search: '' } }],
+  [
+    'a place that is still being looked up',
+    all('students', { filter: [test('name', 'distanceLessThan', search)] }),
+    ['Mia', 'Zoë', 'Kim'],
+    { values: { search: { fullAddress: 'Main Hall', _pending: true } } },
+  ],
   ['linked with a record', many(given('classes'), 'attends', 'students'), ['Mia', 'Zoë']],
   ['linked with nobody', many(given('sizes'), 'size', 'students'), []],
   ['linked over several steps', one(one(performers, 'performs', 'students'), 'size', 'sizes'), ['small', 'large']],

@@ -1,4 +1,4 @@
-import { getFinalValue, getValue } from '../data/formInputs.ts';
+import { getFinalValue, getValue, isPending } from '../data/formInputs.ts';
 import { getBindingsList, inputIdOf } from '../data/standpoint.ts';
 import { type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
@@ -21,6 +21,8 @@ export const getInputValue = (inputId: string, { read, route, isAction }: Contex
 /** What a source takes from an input. Phones put a blank behind each word that they suggest: only in a password blanks at the ends are meant. */
 export function getTypedValue({ objectId, dataType }: Pick<BindingSource, 'objectId' | 'dataType'>, context: Context): unknown {
   const value = getInputValue(getInputId(objectId, context), context);
+  // From a place of which only the name is there nothing can be measured yet.
+  if (isPending(value) && 'fullAddress' in (value as object)) return undefined;
   return typeof value === 'string' && dataType !== dataTypes.PASSWORD ? value.trim() : value;
 }
 

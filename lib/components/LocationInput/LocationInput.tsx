@@ -14,6 +14,7 @@ import {
 } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { getValue } from '../../data/formInputs.ts';
 import { getCurrentLocation } from '../../data/location.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
@@ -60,7 +61,7 @@ export const locationInput: ObjectType<Solved> = {
     const size = 1.5 * (text.fontSize ?? 14);
     const { getApp, getBaseAPIURL } = useServices();
     const { dispatch, getState } = useStore();
-    const { change } = useInput(object.id);
+    const { at, change } = useInput(object.id);
     const field = useRef<TextInputInstance>(null);
     const menu = useRef<HostInstance>(null);
     const isFormField = use(FormContext) !== undefined;
@@ -94,10 +95,15 @@ export const locationInput: ObjectType<Solved> = {
       if (next.trim()) search(next.trim(), place ? 0 : undefined);
       else clear();
     };
-    const choose = async ({ id }: Suggestion) => {
+    const choose = async ({ id, primaryText }: Suggestion) => {
+      // A form waits for the rest of it before it saves.
+      const chosen = { fullAddress: primaryText, _pending: true };
+      change(chosen);
       setChoosing(true);
       const details = await fetchPlaceDetails(getBaseAPIURL(), getApp().id, token, id);
       setChoosing(false);
+      // Something else has been typed meanwhile.
+      if (getValue(getState(), ...at) !== chosen) return;
       if (details) setToken(newToken);
       finish(details);
     };
