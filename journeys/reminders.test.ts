@@ -19,7 +19,10 @@ test('an admin adds, changes and deletes what is on the calendar, but no show', 
   await admin.tap('All Calendar Items');
   await admin.tap('Costume sale');
   await admin.tap('edit');
-  await admin.fill({ 'Name/Title': 'Shoe sale' });
+  await admin.fill({ 'Name/Title': 'Shoe sale', 'Start Date & Time': '' });
+  await admin.tap('Update calendar item');
+  await admin.see('This field is required.');
+  await admin.fill({ 'Start Date & Time': inDays(2, '11:00') });
   await admin.tap('Update calendar item');
   await admin.see('Calendar Item', 'Shoe sale');
   await admin.tap('edit');

@@ -13,7 +13,8 @@ const options = (text: string, title: object, required: boolean): FormOptions<'C
   fields: [
     ['NameTitle', { ...title, required }],
     'Misc',
-    ['StartDateTime', { required, placeholder: 'Select start date & time...' }],
+    // Without it an item would show nowhere.
+    ['StartDateTime', { required: true, placeholder: 'Select start date & time...' }],
     ['EndDateTime', { required, placeholder: 'Select end date & time...', after: ['StartDateTime', 'It has to end after it starts.'] }],
     'Picture',
     'Attachments',
