@@ -3,7 +3,7 @@ import { startServer } from '../../server/start.ts';
 import { ask } from '../../server/testClient.ts';
 import { request } from '../data/apiRequest.ts';
 import { logout, setAuthToken } from '../data/authSlice.ts';
-import { deleteObject, getCollection } from '../data/dataSlice.ts';
+import { deleteObject, getCollection, updateObject } from '../data/dataSlice.ts';
 import { changeValue } from '../data/formInputs.ts';
 import type { Route } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
@@ -190,6 +190,16 @@ test('a screen on which the phone has slept asks for everything again', async ()
   vi.advanceTimersByTime(10_000);
   clock.mockRestore();
   await soon(() => expect(calls('GET')).toBe(2));
+});
+
+test('a change that has waited on the device, and no tap tells of, asks for everything again once it was sent', async () => {
+  await ready(start('searched'));
+  await dispatch(updateObject({ datasourceId: 'db', tableId: 'notes', objectId: 3, object: { text: 'Note 02' } }));
+  for (let times = 3; times; times--) {
+    vi.advanceTimersByTime(10_000);
+    await soon(() => expect(calls('GET')).toBe(2));
+    await quiet();
+  }
 });
 
 test('what is typed asks for the list that it filters, and for nothing else', async () => {

@@ -118,11 +118,14 @@ export class ScreenController {
     this.askAgain('Screen::setup');
   }
 
-  /** Asks for the lists that listen for changes, and for everything after a sleep: what shows is as old as that. */
+  /**
+   * Asks for the lists that listen for changes, and for everything after a sleep: what shows is as old as that. So it is after a write of which
+   * no tap told, such as a change that had waited on the device.
+   */
   private keepUp() {
-    const hasSlept = Date.now() - this.polled > SLEEP;
+    const isOld = Date.now() - this.polled > SLEEP || this.written !== countWrites();
     this.polled = Date.now();
-    if (hasSlept) this.askAgain('Screen::handleRefresh');
+    if (isOld) this.askAgain('Screen::handleRefresh');
     else this.requests.poll();
   }
 
