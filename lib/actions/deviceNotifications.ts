@@ -38,27 +38,3 @@ export async function sendNotification({ options, values }: Pick<Performance, 'o
     },
   });
 }
-
-/** What a link into the app says: the screen to open, the one beneath it, and its params. */
-export interface DeepLink {
-  readonly screen?: string;
-  readonly prevScreen?: string;
-  readonly params?: { readonly [name: string]: string };
-  readonly [member: string]: unknown;
-}
-
-export function parseURL(url = ''): DeepLink {
-  const last = url.slice(url.lastIndexOf('/') + 1);
-  const { params, ...members } = Object.fromEntries(new URLSearchParams(last.slice(last.indexOf('?') + 1)));
-  return params === undefined ? members : { ...members, params: readParams(params) };
-}
-
-function readParams(text: string): { readonly [name: string]: string } {
-  try {
-    return Object.fromEntries(
-      Object.entries(JSON.parse(text)).map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)]),
-    );
-  } catch {
-    return {};
-  }
-}

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { State } from '../data/state.ts';
 import type { Device } from '../platform/device.ts';
-import { parseURL } from './deviceNotifications.ts';
 import { openLink } from './openLink.ts';
 import { addRelatedBindings } from './relatedBindings.ts';
 
@@ -24,16 +23,6 @@ test.each([
   await openLink(url, device as unknown as Device);
   expect(seen).toBe(expected);
 });
-
-test.each([
-  [
-    `app://x/open?screen=S1&prevScreen=S0&params=${encodeURIComponent('{"id": 12, "on": true}')}`,
-    { screen: 'S1', prevScreen: 'S0', params: { id: '12', on: 'true' } },
-  ],
-  ['https://x.example/app/?screen=S1&params=nonsense', { screen: 'S1', params: {} }],
-  ['https://x.example/word', { word: '' }],
-  ['https://x.example/?a=b+c', { a: 'b c' }],
-])('the link %s says %j', (url, said) => expect(parseURL(url)).toEqual(said));
 
 test('a new record brings its parents along, but no parent hides another new record', () => {
   const to = (tableId: string) => ({ type: { type: 'belongsTo' as const, tableId } });

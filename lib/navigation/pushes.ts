@@ -1,12 +1,13 @@
 import { registerDevice } from '../actions/deviceNotifications.ts';
 import { getAuthenticated, unsafeGetToken } from '../data/authSlice.ts';
+import { getFirstRoute } from '../data/firstRoute.ts';
 import { showNotification } from '../data/notifications.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 import type { AppEvent } from '../data/store.ts';
 import { register } from '../platform/pushMessaging';
 import { findSubjects } from '../screen/search.ts';
-import { getFirstRoute, getRoute } from './links.ts';
+import { getRoute } from './links.ts';
 
 export const openNotification = (route: RouteRequest): AppEvent => ({ type: 'OPEN_NOTIFICATION', route: getRoute(route) });
 
