@@ -2,6 +2,7 @@ import { type Comparator, type Coordinates, comparators, type DataType, dataType
 import { toDate } from '../definition/days.ts';
 import { asKilometers, kilometersBetweenLocations } from '../definition/distance.ts';
 import { fold, isMissing, spaced, toSortKey } from '../definition/texts.ts';
+import { toBoolean, toNumber } from '../definition/values.ts';
 import { getDateStringFromISO } from './dates.ts';
 import { idOf } from './fields.ts';
 import { warnOnce } from './warnOnce.ts';
@@ -23,21 +24,6 @@ interface Kind {
 }
 
 const text: Kind = { read: value => (typeof value === 'object' ? undefined : spaced(String(value))), empty: '', rank: toSortKey };
-const number: Kind = {
-  read(value) {
-    const found = typeof value === 'string' && value.trim() ? Number(value) : value;
-    return typeof found === 'number' && Number.isFinite(found) ? found : undefined;
-  },
-  empty: 0,
-};
-const booleans = new Map<unknown, boolean>([
-  [true, true],
-  [1, true],
-  ['true', true],
-  [false, false],
-  [0, false],
-  ['false', false],
-]);
 /** Records are the same when their ids are. */
 const record: Kind = {
   read(value) {
@@ -50,8 +36,8 @@ const whole: Kind = { read: value => JSON.stringify(value) };
 const kinds: { readonly [type in DataType]: Kind } = {
   text,
   password: text,
-  number,
-  boolean: { read: value => booleans.get(value), empty: false },
+  number: { read: toNumber, empty: 0 },
+  boolean: { read: toBoolean, empty: false },
   date: { read: value => toDate(value)?.getTime() },
   dateOnly: { read: getDateStringFromISO },
   object: record,

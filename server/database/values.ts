@@ -1,4 +1,5 @@
 import type { SQLOutputValue } from 'node:sqlite';
+import { toBoolean, toNumber } from '../../lib/definition/values.ts';
 import type { Column } from './tables.ts';
 
 interface Kind {
@@ -38,18 +39,10 @@ const text: Kind = {
   read: asIs,
   expected: 'a text',
 };
-const booleans = new Map<unknown, 0 | 1>([
-  [true, 1],
-  [false, 0],
-  [1, 1],
-  [0, 0],
-  ['true', 1],
-  ['false', 0],
-]);
 
-function writeNumber(value: unknown) {
-  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
-  return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
+function writeBoolean(value: unknown) {
+  const flag = toBoolean(value);
+  return flag === undefined ? undefined : Number(flag);
 }
 
 function writeDate(value: unknown) {
@@ -61,8 +54,8 @@ function writeDate(value: unknown) {
 export const kinds: { readonly [type in Column['type']]: Kind } = {
   text,
   password: text,
-  number: { column: 'REAL', write: writeNumber, read: asIs, expected: 'a number' },
-  boolean: { column: 'INTEGER', write: value => booleans.get(value), read: stored => stored === 1, expected: 'yes or no' },
+  number: { column: 'REAL', write: toNumber, read: asIs, expected: 'a number' },
+  boolean: { column: 'INTEGER', write: writeBoolean, read: stored => stored === 1, expected: 'yes or no' },
   date: { column: 'TEXT', write: writeDate, read: asIs, expected: 'a date and time' },
   dateOnly: { column: 'TEXT', write: value => writeDate(value) && String(value).match(/^\d{4}-\d\d-\d\d/)?.[0], read: asIs, expected: 'a date' },
   image: { ...json(upload), expected: 'a picture' },
@@ -71,7 +64,7 @@ export const kinds: { readonly [type in Column['type']]: Kind } = {
   id: {
     column: 'INTEGER',
     write: value => {
-      const id = writeNumber(typeof value === 'object' ? (value as { id?: unknown }).id : value);
+      const id = toNumber(typeof value === 'object' ? (value as { id?: unknown }).id : value);
       return Number.isSafeInteger(id) ? id : undefined;
     },
     read: asIs,
