@@ -1,10 +1,10 @@
 import type { FormAttributes, FormFieldType } from '../../lib/definition/form.ts';
 import { objectTypes } from '../../lib/definition/screen.ts';
-import type { Relation } from '../registry/fields.ts';
+import { labelOf, type Relation } from '../registry/fields.ts';
 import type { Actions, Values } from './actions.ts';
 import { colors } from './colors.ts';
 import { type Layout, type Piece, Rows } from './pieces.ts';
-import { type Fields, fieldOf, idsOf, type List, Local, labelOf, type One, type Table, typed, type Words } from './sources.ts';
+import { type Fields, fieldOf, idsOf, type List, Local, type One, type Table, typed, type Words } from './sources.ts';
 
 interface FieldLook {
   readonly label?: string;

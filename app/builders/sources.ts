@@ -1,6 +1,6 @@
 import { type Comparator, type DataType, type Format, selectorTypes, sourceTypes } from '../../lib/definition/binding.ts';
 import { datasourceId } from '../registry/datasource.ts';
-import type { Plain, PlainField, Relation, RelationKind } from '../registry/fields.ts';
+import type { Plain, PlainField, Relation, SchemaField } from '../registry/fields.ts';
 import { schema } from '../registry/schema.ts';
 
 type Schema = typeof schema;
@@ -249,9 +249,6 @@ export const picked = (name: string) => new Day('dateOnly', { type: sourceTypes.
 /** The file in a `fileInput` of this name. */
 export const uploaded = (name: string) => new Upload('file', { type: sourceTypes.INPUT, dataType: 'file', objectId: new Local(name) });
 
-type SchemaField = { readonly type: Plain | RelationKind; readonly id: string; readonly to?: string; readonly label?: string };
-/** How people call the field: its label, or the words of its key. */
-export const labelOf = (key: string, { label }: SchemaField) => label ?? key.replace(/(?<=[a-z])(?=[A-Z])/g, ' ');
 export const fieldOf = (table: Table, key: string) => (schema[table].fields as { readonly [key: string]: SchemaField })[key]!;
 export const idsOf = (table: Table) => ({ datasourceId, tableId: schema[table].id });
 

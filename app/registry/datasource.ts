@@ -1,14 +1,14 @@
 import type { Datasource, FieldDefinition, RelationType } from '../../lib/definition/app.ts';
+import { labelOf, type SchemaField } from './fields.ts';
 import { schema } from './schema.ts';
 
 export const datasourceId = 'eohyxj3dxnu41nn6cpom3mfim';
 
-type SchemaField = { readonly type: string; readonly to?: string; readonly id: string; readonly label?: string };
 const relations: { readonly [type: string]: RelationType } = { one: 'belongsTo', has: 'hasMany', many: 'manyToMany' };
 const tableIds: { readonly [key: string]: string } = Object.fromEntries(Object.entries(schema).map(([key, table]) => [key, table.id]));
 
-const define = ({ type, to, label }: SchemaField, key: string) =>
-  ({ type: to ? { type: relations[type]!, tableId: tableIds[to]! } : type, name: label ?? key.replace(/(?<=[a-z])(?=[A-Z])/g, ' ') }) as FieldDefinition;
+const define = (field: SchemaField, key: string) =>
+  ({ type: field.to ? { type: relations[field.type]!, tableId: tableIds[field.to]! } : field.type, name: labelOf(key, field) }) as FieldDefinition;
 
 export const datasource: Datasource = {
   usersTableId: schema.Users.id,
