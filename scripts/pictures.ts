@@ -21,8 +21,17 @@ import { buildWeb, root } from '../tools/web.ts';
 const signedOut: readonly ScreenKey[] = ['welcome', 'login', 'clientSignup', 'goodbye'];
 /** One of each kind, which a wide window shows too. */
 const kinds: readonly ScreenKey[] = [
-  ...(['welcome', 'login', 'userNotApproved', 'hqHome', 'adminHome', 'staffMenu'] as const),
-  ...(['adminAllClasses', 'classOverview', 'classCreate', 'manageClassStudents', 'classDelete'] as const),
+  'welcome',
+  'login',
+  'userNotApproved',
+  'hqHome',
+  'adminHome',
+  'staffMenu',
+  'adminAllClasses',
+  'classOverview',
+  'classCreate',
+  'manageClassStudents',
+  'classDelete',
 ];
 const size = { width: 375, height: 812 };
 const folder = join(root, '.work/pictures');

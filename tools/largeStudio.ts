@@ -10,8 +10,20 @@ const SHARE = 110;
 const FAR = 100_000;
 /** However large a studio is, it has no more of these. */
 const few: ReadonlySet<TableKey> = new Set<TableKey>([
-  ...(['Studios', 'Students', 'Events', 'Venues', 'BackstageLocations', 'Conversations', 'ConversationReads', 'Jobs', 'Links'] as const),
-  ...(['TShirtSizes', 'CostumeSizes', 'ReminderAudiences', 'FacilityLocations', 'VolunteerInstructions'] as const),
+  'Studios',
+  'Students',
+  'Events',
+  'Venues',
+  'BackstageLocations',
+  'Conversations',
+  'ConversationReads',
+  'Jobs',
+  'Links',
+  'TShirtSizes',
+  'CostumeSizes',
+  'ReminderAudiences',
+  'FacilityLocations',
+  'VolunteerInstructions',
 ]);
 
 /** The sample data of studios with 1,500 students: whatever grows with the students is there for each hundred of them. */

@@ -35,7 +35,11 @@ export const quickChangesOpen = { QuickChangesSkipped: false, QuickChangeResults
 /** The show order is open again, and what builds on it. The lettered flags are only ever cleared. */
 export const showOrderOpen = {
   ...quickChangesOpen,
-  ...{ ShowOrderStepDone: false, ScriptStepDone: false, SetUpFlagD: false, SetUpFlagE: false, SetUpFlagH: false },
+  ShowOrderStepDone: false,
+  ScriptStepDone: false,
+  SetUpFlagD: false,
+  SetUpFlagE: false,
+  SetUpFlagH: false,
 } as const;
 
 /** What the button says, and what runs before the card closes. */

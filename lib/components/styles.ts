@@ -44,7 +44,10 @@ export const boxStyle = kept((raw, branding): ViewStyle => {
     ...getShadowStyles(shadow),
     opacity,
     borderRadius,
-    ...{ borderTopLeftRadius, borderTopRightRadius, borderBottomLeftRadius, borderBottomRightRadius },
+    borderTopLeftRadius,
+    borderTopRightRadius,
+    borderBottomLeftRadius,
+    borderBottomRightRadius,
     ...(backgroundStyle !== 'none' && backgroundColor && { backgroundColor }),
     ...(borderStyle !== 'none' && borderWidth ? { borderColor, borderWidth, borderStyle } : undefined),
   });

@@ -26,7 +26,10 @@ export class Engine {
       nativePerformanceNow: () => performance.now(),
       nativeLoggingHook: nothing,
       process: { env: {} },
-      ...{ atob, btoa, TextEncoder, TextDecoder },
+      atob,
+      btoa,
+      TextEncoder,
+      TextDecoder,
       RN$Bridgeless: true,
       __nativeComponentRegistry__hasComponent: () => true,
       HermesInternal: {

@@ -53,8 +53,14 @@ const fixed = (value: unknown) => (value === 'auto' ? undefined : length(value))
 
 const sides = {
   '': Edge.All,
-  ...{ Left: Edge.Left, Right: Edge.Right, Top: Edge.Top, Bottom: Edge.Bottom },
-  ...{ Horizontal: Edge.Horizontal, Vertical: Edge.Vertical, Start: Edge.Start, End: Edge.End },
+  Left: Edge.Left,
+  Right: Edge.Right,
+  Top: Edge.Top,
+  Bottom: Edge.Bottom,
+  Horizontal: Edge.Horizontal,
+  Vertical: Edge.Vertical,
+  Start: Edge.Start,
+  End: Edge.End,
 };
 
 /** How a property of a view's style is told to its node. */

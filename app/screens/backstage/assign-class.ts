@@ -11,7 +11,7 @@ export const assignClass = (['assignClassStudents', 'eventBackstageAssignClass']
   question(
     key,
     headline('Assign class students?'),
-    label([...['You are going to assign all students from the class "', theClass.NameOfClassGroup], ...['" to the location "', room.BackstageLocation, '".']]),
+    label(['You are going to assign all students from the class "', theClass.NameOfClassGroup, '" to the location "', room.BackstageLocation, '".']),
     label('Attention: if a student is already assigned to another location, their assignment will be changed.'),
     goOn(['Assign', run('assignClass', { class: theClass.ID, event: event.ID, location: room.ID })]),
   ),

@@ -11,8 +11,13 @@ const rosterOpen = { ...showOrderOpen, DanceRosterStepDone: false, SetUpFlagB: f
 const dancesOpen = { ...rosterOpen, DancesStepDone: false, SetUpFlagF: false };
 const performersOpen = {
   ...quickChangesOpen,
-  ...{ ShowOrderStepDone: false, DanceRosterStepDone: false, DancesStepDone: false, PerformersStepDone: false },
-  ...{ SetUpFlagA: false, SetUpFlagC: false, SetUpFlagF: false },
+  ShowOrderStepDone: false,
+  DanceRosterStepDone: false,
+  DancesStepDone: false,
+  PerformersStepDone: false,
+  SetUpFlagA: false,
+  SetUpFlagC: false,
+  SetUpFlagF: false,
 };
 const classesOpen = { ...performersOpen, ClassesStepDone: false, ClassesFinishedWithoutStudents: false };
 

@@ -13,8 +13,13 @@ const [event, dance, student, participant] = [given('Events'), given('Dances'), 
 
 const isOnRoster = (person: Person) =>
   label([
-    ...['This Student (', ...nameOf(person)],
-    ...[') has been added to the Dance Roster in the Event "', participant.Event.NameOfEvent, '", Dance "', dance.NameOfDance, '".'],
+    'This Student (',
+    ...nameOf(person),
+    ') has been added to the Dance Roster in the Event "',
+    participant.Event.NameOfEvent,
+    '", Dance "',
+    dance.NameOfDance,
+    '".',
   ]);
 /** For a participant who doesn't perform in the dance. */
 const rosterError = (key: ScreenKey, text: string, ...more: Pieces[]) =>
@@ -49,10 +54,7 @@ export const rosterCards = [
       each: entry =>
         column(
           { gap: 16 },
-          label([
-            ...['Performer:\u00a0', student.FirstName, '\u00a0', student.LastName],
-            ...['\nDance: "', dance.NameOfDance, '"\nEvent: "', event.NameOfEvent, '"'],
-          ]),
+          label(['Performer:\u00a0', student.FirstName, '\u00a0', student.LastName, '\nDance: "', dance.NameOfDance, '"\nEvent: "', event.NameOfEvent, '"']),
           outlined('Remove', [remove(entry), back]),
         ),
     }),

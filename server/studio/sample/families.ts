@@ -17,8 +17,15 @@ export type Sizes = { readonly shirts: readonly Size[]; readonly costumes: reado
 
 /** Some families were away on the day of the fitting. */
 const notFitted = {
-  ...{ TShirtSize: null, TShirtSizeName: null, CostumeSize: null, CostumeSizeName: null },
-  ...{ ShoeSize: null, BustMeasurement: null, WaistMeasurement: null, HipMeasurement: null, GirthMeasurement: null },
+  TShirtSize: null,
+  TShirtSizeName: null,
+  CostumeSize: null,
+  CostumeSizeName: null,
+  ShoeSize: null,
+  BustMeasurement: null,
+  WaistMeasurement: null,
+  HipMeasurement: null,
+  GirthMeasurement: null,
 };
 /** So many days ago the first students joined, a few each day since. One has come today, with the name of a child of this family. */
 const SEASON = 110;

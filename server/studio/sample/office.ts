@@ -141,8 +141,14 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
     { Title: 'Bring your tap shoes', Details: 'We start with the new routine.', ReminderDate: at(4, 16), SentAt: at(-1, 10), Class: lessons[1]!.id },
     { Title: 'Tickets go on sale', Details: 'Four for each family.', ReminderDate: at(12, 9), SentAt: at(-2, 9), ...planned, SecondaryReminderDate: day(10) },
     {
-      ...{ Title: 'Costumes are handed out', Details: 'At the front desk.', ReminderDate: at(1, 15), SentAt: at(-6, 12), Event: event },
-      ...{ ...planned, SecondaryReminderDate: day(-1), SecondaryReminderSent: true },
+      Title: 'Costumes are handed out',
+      Details: 'At the front desk.',
+      ReminderDate: at(1, 15),
+      SentAt: at(-6, 12),
+      Event: event,
+      ...planned,
+      SecondaryReminderDate: day(-1),
+      SecondaryReminderSent: true,
     },
   ])
     draft.add('Reminders', { ...reminder, Studio: studio });

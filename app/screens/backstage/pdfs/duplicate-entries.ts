@@ -13,10 +13,7 @@ export default question(
   headline('Duplicate Entries'),
   when(
     entries.count.over(1),
-    label([
-      ...['Oh, snap! This performer was added to the dance "', dance.NameOfDance],
-      '" more than once. Please remove duplicate entries and leave just one.',
-    ]),
+    label(['Oh, snap! This performer was added to the dance "', dance.NameOfDance, '" more than once. Please remove duplicate entries and leave just one.']),
     list(entries, {
       each: entry =>
         column({ gap: 8 }, label(['ID\u00a0', entry.ID.grouped, ':\u00a0', student.FirstName, '\u00a0', student.LastName]), outlined('Remove', remove(entry))),

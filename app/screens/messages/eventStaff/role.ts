@@ -10,8 +10,13 @@ export const roleInput = (defaultValue?: Words) =>
     { gap: 4 },
     caption('Role'),
     input('role', {
-      ...{ placeholder: 'Describe a role for this volunteer', defaultValue, multiline: true, height: 80 },
-      ...{ borderColor: colors.edge, borderWidth: 1, borderRadius: 4 },
+      placeholder: 'Describe a role for this volunteer',
+      defaultValue,
+      multiline: true,
+      height: 80,
+      borderColor: colors.edge,
+      borderWidth: 1,
+      borderRadius: 4,
     }),
   );
 
