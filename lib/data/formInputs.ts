@@ -4,6 +4,9 @@ import type { RouteStack } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
 import type { AppEvent, PlainEvent, Thunk } from './store.ts';
 
+/** Typed text settles this long, in milliseconds, before anything reads it. */
+export const DEBOUNCE_TIME = 250;
+
 type Values = { readonly [inputId: string]: unknown };
 const none: FormInputs[string] = { values: {}, defaults: {} };
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { DEBOUNCE_TIME } from '../../data/constants.ts';
+import { DEBOUNCE_TIME } from '../../data/formInputs.ts';
 
 const waiting = new Set<() => void>();
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { DEBOUNCE_TIME } from '../../data/constants.ts';
+import { DEBOUNCE_TIME } from '../../data/formInputs.ts';
 import { getCurrentLocation } from '../../data/location.ts';
 import { useServices, useStore } from '../store.ts';
 import { fetchAutocompleteResults, type Suggestion } from './places.ts';
