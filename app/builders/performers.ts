@@ -6,7 +6,7 @@ import { centred, orElse, sideBySide } from './objects.ts';
 import type { Piece, Pieces } from './pieces.ts';
 import { screen } from './screen.ts';
 import { given } from './sources.ts';
-import { studentLine } from './subjects.ts';
+import { studentLine, studentsByName } from './subjects.ts';
 
 const [theClass, dance] = [given('Classes'), given('Dances')];
 const performers = dance.Students.where(student => [student.Classes.holds(theClass)]);
@@ -26,8 +26,7 @@ export const performersOfClass = (key: ScreenKey, text: Pieces, ...buttons: read
       sideBySide(...buttons),
       searchBox(),
       simpleList(theClass.Students, {
-        search: student => [student.FirstName, student.LastName, student.Name],
-        by: student => student.LastName,
+        ...studentsByName,
         each: student => ({ ...studentLine(student), toggle: student.Dances.linked(dance) }),
         empty: 'No students so far',
       }),

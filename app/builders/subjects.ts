@@ -4,6 +4,11 @@ import { ownStudio, type RecordOf } from './sources.ts';
 
 /** How a student stands in a list. */
 export const studentLine = (student: RecordOf<'Students'>) => ({ title: [student.FirstName, ' ', student.LastName], picture: student.Headshot });
+/** Lists of students are ordered by their last names, and searched by all that people call them. */
+export const studentsByName = {
+  search: (student: RecordOf<'Students'>) => [student.FirstName, student.LastName, student.Name],
+  by: (student: RecordOf<'Students'>) => student.LastName,
+};
 export const danceLine = (dance: RecordOf<'Dances'>) => ({ title: dance.NameOfDance, picture: dance.Photo });
 /** Lists of all that the studio has of a kind are ordered by the name, and searched by it. */
 export const studioClasses = {

@@ -7,7 +7,7 @@ import { namesOf } from '../../builders/names.ts';
 import { caption, heading, label, round, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { performerLine } from './performers.ts';
+import { performerWithRoom } from './performers.ts';
 
 const [event, room] = [given('Events'), given('BackstageLocations')];
 const missing = event.EventPerformers.where(performer => [performer.LocationAssigned.isFalse]);
@@ -19,7 +19,7 @@ const performers = (called: string, those: typeof missing) =>
     search: namesOf,
     by: performer => performer.LastName,
     paged: true,
-    each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation, tap: open('chooseLocation') }),
+    each: performer => ({ ...performerWithRoom(performer), tap: open('chooseLocation') }),
   });
 
 /** Whole classes get a room at once. Some performers are in none of them, and have to be found by themselves. */

@@ -7,7 +7,7 @@ import { caption, centred, column, divider, heading, label, picture, row, when }
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
-import { performerLine } from './performers.ts';
+import { performerWithRoom } from './performers.ts';
 
 const [event, theClass] = [given('Events'), given('Classes')];
 const performers = event.EventPerformers.where(performer => [performer.Student.Classes.holds(theClass)]);
@@ -27,7 +27,7 @@ export const assignmentsByClass = screen('assignmentsByClass', () => ({
       by: performer => performer.LastName,
       paged: true,
       finds: 'Search...',
-      each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),
+      each: performerWithRoom,
       empty: 'No Assignments at this time.',
     }),
   ],

@@ -3,7 +3,7 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import { namesOf } from '../../builders/names.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
-import { performerLine } from './performers.ts';
+import { performerWithRoom } from './performers.ts';
 
 export default screen('eventPerformersBackstage', () => ({
   top: appBar('All Performers', arrowBack),
@@ -13,7 +13,7 @@ export default screen('eventPerformersBackstage', () => ({
       search: namesOf,
       by: performer => performer.LastName,
       paged: true,
-      each: performer => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation }),
+      each: performerWithRoom,
       empty: 'No performers so far',
     }),
   ],

@@ -10,6 +10,8 @@ const event = given('Events');
 
 export const performerLine = (performer: Performer) => ({ title: nameOf(performer), picture: performer.Student.Headshot });
 
+export const performerWithRoom = (performer: Performer) => ({ ...performerLine(performer), text: performer.AssignedLocation.BackstageLocation });
+
 /** The event's performers in a room. Other shows use it too. */
 export const performersIn = (room: Room) => room.EventPerformers.where(performer => [performer.Event.is(event), performer.LocationAssigned.isTrue]);
 

@@ -3,7 +3,7 @@ import { searchBox, simpleList } from '../../builders/lists.ts';
 import { label } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
-import { studentLine } from '../../builders/subjects.ts';
+import { studentLine, studentsByName } from '../../builders/subjects.ts';
 import { classHead, enrolment } from './class-parts.ts';
 
 const theClass = given('Classes');
@@ -18,8 +18,7 @@ export default screen('classStudentsManage', () => ({
         [ownStudio(student), student.InactiveStudent.isFalse],
         [ownStudio(student), student.Classes.holds(theClass)],
       ],
-      search: student => [student.FirstName, student.LastName, student.Name],
-      by: student => student.LastName,
+      ...studentsByName,
       paged: true,
       each: student => ({ ...studentLine(student), ...enrolment(student, theClass) }),
       empty: 'No students so far',

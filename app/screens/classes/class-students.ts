@@ -7,6 +7,7 @@ import { nameOf } from '../../builders/names.ts';
 import { column, label, picture, row, section } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
+import { studentsByName } from '../../builders/subjects.ts';
 
 const theClass = given('Classes');
 
@@ -29,8 +30,7 @@ export default screen('classStudents', () => ({
     ),
     simpleList(theClass.Students, {
       where: student => [student.InactiveStudent.isFalse],
-      search: student => [student.FirstName, student.LastName, student.Name],
-      by: student => student.LastName,
+      ...studentsByName,
       paged: true,
       header: 'Click on icon/photo to see student details.',
       each: student => ({

@@ -5,6 +5,7 @@ import { nameOf } from '../../builders/names.ts';
 import { caption, column, label, pressable, round, row, underline, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, user } from '../../builders/sources.ts';
+import { studentsByName } from '../../builders/subjects.ts';
 import { tick } from '../../builders/switches.ts';
 import { performersSettled } from './settled.ts';
 
@@ -17,8 +18,7 @@ export default screen('eventAllStudents', () => ({
     performersSettled,
     searchBox(),
     list(user.Studio.Students, {
-      search: student => [student.FirstName, student.LastName, student.Name],
-      by: student => student.LastName,
+      ...studentsByName,
       paged: true,
       each: student => [
         row(
