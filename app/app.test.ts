@@ -26,7 +26,7 @@ test('no two screens, and no two fields of a table, share an id', () => {
 
 test('no two objects share an id', () => {
   const idsOf = ({ id, children = [] }: ObjectDefinition): readonly string[] => [id, ...children.flatMap(idsOf)];
-  const ids = all.flatMap(({ layout }) => [...layout!.body, ...layout!.fixed].flatMap(idsOf));
+  const ids = all.flatMap(({ layout }) => [...layout.body, ...layout.fixed].flatMap(idsOf));
   expect(twice(ids)).toEqual([]);
 });
 

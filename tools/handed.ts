@@ -61,7 +61,7 @@ function waysFrom(from: string, { layout, componentActions }: ScreenDefinition):
     follow(actions, type === objectTypes.FORM && attributes!.reference === 'new' ? [...around, attributes!.collection.tableId] : around);
     for (const child of children) walk(child, around);
   };
-  for (const object of [...layout!.body, ...layout!.fixed]) walk(object, []);
+  for (const object of [...layout.body, ...layout.fixed]) walk(object, []);
   follow(componentActions, []);
   return ways;
 }

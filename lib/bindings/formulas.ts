@@ -17,17 +17,17 @@ const distance = (...[latitude, longitude, toLatitude, toLongitude]: readonly nu
   kilometersBetweenLocations({ latitude: latitude!, longitude: longitude! }, { latitude: toLatitude!, longitude: toLongitude! });
 
 const operators: { readonly [name: string]: (...operands: number[]) => number } = {
-  sum: (a, b) => a! + b!,
-  subtraction: (a, b) => a! - b!,
-  product: (a, b) => a! * b!,
-  division: (a, b) => a! / b!,
-  negative: a => -a!,
-  round: a => Math.round(a!),
-  floor: a => Math.floor(a!),
-  abs: a => Math.abs(a!),
-  sqrt: a => Math.sqrt(a!),
-  pow: (a, b) => a! ** b!,
-  log10: a => Math.log10(a!),
+  sum: (a, b) => a + b,
+  subtraction: (a, b) => a - b,
+  product: (a, b) => a * b,
+  division: (a, b) => a / b,
+  negative: a => -a,
+  round: a => Math.round(a),
+  floor: a => Math.floor(a),
+  abs: a => Math.abs(a),
+  sqrt: a => Math.sqrt(a),
+  pow: (a, b) => a ** b,
+  log10: a => Math.log10(a),
   kilometers: distance,
   miles: (...points) => convertToMiles(distance(...points)),
 };

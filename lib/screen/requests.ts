@@ -244,7 +244,7 @@ export class Requests {
       request.reach = from + limit;
       request.written = written;
       request.refusal = undefined;
-      const ended = !paged || reply!.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
+      const ended = !paged || reply.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
       whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? request : undefined));
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {

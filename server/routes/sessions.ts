@@ -40,7 +40,7 @@ export function sessionRoutes(services: Services) {
     const identity = await identify?.(request);
     const account = identity && accountWith('email', identity.email);
     if (!account) throw new Refusal(400, identify ? 'There is no account for this sign-in.' : 'Signing in through another service is not set up here.');
-    const { retcode = 0, payload } = identity!;
+    const { retcode = 0, payload } = identity;
     return { token: sessions.open(account.id as number, payload), retcode };
   };
 
