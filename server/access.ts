@@ -7,14 +7,13 @@ import { all, any, named, type Sql, sql } from './database/sql.ts';
 import { builtIns, type Table, targetOf } from './database/tables.ts';
 import type { Push } from './pushes.ts';
 import { askedBy, reachOf } from './reach.ts';
-import { Refusal } from './refusal.ts';
+import { Refusal, signInFirst } from './refusal.ts';
 import type { Find, Write } from './rules.ts';
 import type { Services } from './services.ts';
 import type { Session } from './sessions.ts';
 
 const TAKEN = 'This email address already has an account.';
 const GONE = 'This no longer exists.';
-const SIGN_IN = 'Please sign in first.';
 
 /** The records as one person reaches them. A write is made whole or not at all. */
 export class Access {
@@ -36,7 +35,7 @@ export class Access {
   #reach(account = this.account, asked?: { readonly table: Table; readonly rows: Sql }): Reach {
     const { rules, records } = this.#services;
     if (!rules) return everything;
-    if (!account) throw new Refusal(403, SIGN_IN);
+    if (!account) throw signInFirst();
     return reachOf(records.tables, table => {
       const reading = rules.reads(table, account);
       return table === asked?.table ? { ...reading, rows: any([reading.rows, asked.rows]) } : reading;
@@ -108,7 +107,7 @@ export class Access {
   #allow(write: Write, id: number, account = this.account) {
     const { rules, database } = this.#services;
     if (!rules) return;
-    if (!account) throw new Refusal(403, SIGN_IN);
+    if (!account) throw signInFirst();
     for (const { rows, who } of rules.writes(write, account))
       if (!database.get(sql`SELECT 1 FROM ${write.table.name} WHERE id = ${id} AND ${rows}`)) throw new Refusal(403, `Only ${who} can do this.`);
   }
@@ -147,7 +146,7 @@ export class Access {
   create(table: Table, given: Fields, key?: string): DataRecord {
     const { records, database, rules, users } = this.#services;
     const isSignUp = !this.#session && table === users;
-    if (rules && !this.#session && !isSignUp) throw new Refusal(403, SIGN_IN);
+    if (rules && !this.#session && !isSignUp) throw signInFirst();
     /** Whoever signs up is the new account. */
     const maker = (id: number) => (isSignUp ? records.find(table, id, everything) : this.account);
     return database.transaction(() => {

@@ -11,3 +11,6 @@ export class Refusal extends Error {
     this.body = body;
   }
 }
+
+/** For whoever has to be signed in. */
+export const signInFirst = () => new Refusal(403, 'Please sign in first.');

@@ -3,7 +3,7 @@ import { Access } from '../access.ts';
 import type { Outputs } from '../customActions.ts';
 import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, signInFirst } from '../refusal.ts';
 import { bearerOf, bodyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
@@ -34,7 +34,7 @@ export function customActionRoutes(services: Services) {
     const id = context.req.param('id');
     if (!Object.hasOwn(actions, id)) throw new Refusal(404, 'The server does not know this action.');
     const session = sessions.read(bearerOf(context));
-    if (rules && !session) throw new Refusal(403, 'Please sign in first.');
+    if (rules && !session) throw signInFirst();
     const { inputs } = await bodyOf(context);
     const texts = Object.fromEntries(Object.entries(inputs ?? {}).map(([input, value]) => [input, String(value ?? '')]));
     const run = { services, access: new Access(services, session), inputs: texts };

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { Access } from '../access.ts';
 import { sql } from '../database/sql.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, signInFirst } from '../refusal.ts';
 import { bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
@@ -17,7 +17,7 @@ export function notificationRoutes(services: Services) {
   /** The session's token travels in the body. */
   const sessionOf = (token: unknown) => {
     const session = sessions.read(typeof token === 'string' ? token : undefined);
-    if (!session) throw new Refusal(403, 'Please sign in first.');
+    if (!session) throw signInFirst();
     return session;
   };
 

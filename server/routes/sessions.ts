@@ -8,7 +8,7 @@ import type { Row } from '../database/database.ts';
 import { sql } from '../database/sql.ts';
 import { hashPassword, isOutdated, matchPassword, withHashes } from '../passwords.ts';
 import { PasswordTries } from '../passwordTries.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, signInFirst } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
@@ -80,7 +80,7 @@ export function sessionRoutes(services: Services) {
   routes.post('/reset_password', async context => {
     const { id, password } = await bodyOf(context);
     const session = sessions.read(bearerOf(context));
-    if (!session || Number(id) !== session.userId) throw new Refusal(403, 'Please sign in first.');
+    if (!session || Number(id) !== session.userId) throw signInFirst();
     if (!password) throw new Refusal(422, 'Passwords can not be empty');
     new Access(services, session).update(users, session.userId, await withHashes(users, { password }));
     return context.json({});

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { sql } from '../database/sql.ts';
-import { Refusal } from '../refusal.ts';
+import { signInFirst } from '../refusal.ts';
 import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
@@ -21,7 +21,7 @@ export function valueRoutes({ database, users, sessions }: Services) {
 
   routes.use(async (context, next) => {
     const session = sessions.read(bearerOf(context));
-    if (!session) throw new Refusal(403, 'Please sign in first.');
+    if (!session) throw signInFirst();
     context.set('userId', session.userId);
     await next();
   });
