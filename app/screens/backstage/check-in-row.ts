@@ -7,7 +7,7 @@ import { now, type RecordOf } from '../../builders/sources.ts';
 
 type Performer = RecordOf<'EventPerformers'>;
 
-/** Beside it stands a name. */
+/** Buttons that leave room for the name beside them. */
 const small = { sizing: 'small' } as const;
 const time = (word: string, at: Performer['CheckinTime']) => label([`${word}\u00a0`, at.as('absoluteDatetime')]);
 const widestTime = 'Out\u00a0May 30, 2026, 10:00 AM';

@@ -9,7 +9,7 @@ import { given, type Phrase } from '../../builders/sources.ts';
 import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const dance = given('Dances');
-/** Only shows. What is to change, is changed in the classes. */
+/** To look at: changes are made in the classes. */
 const related = (key: ScreenKey, title: string, count: Phrase, change: string, list: Piece) =>
   screen(key, () => ({
     top: appBar(title, close),

@@ -25,7 +25,7 @@ export const editGuardianDetails = screen('editGuardianDetails', () => ({
   }),
 }));
 
-/** Straight into a class. */
+/** The new student joins the class whose page led here. */
 export const addStudent = screen('addStudent', () => ({
   top: appBar('Add Student', close),
   body: createForm('Students', {

@@ -8,7 +8,7 @@ import type { ScreenKey } from '../../registry/screen-keys.ts';
 
 const [costume, prop] = [given('Costumes'), given('Props')];
 
-/** Only shows. */
+/** To look at, and not to change. */
 const view = (key: ScreenKey, title: string, photo: Value<'image'>, ...details: Pieces[]) =>
   screen(key, () => ({
     top: appBar(title, close, undefined, lightBar),

@@ -5,7 +5,7 @@ import { centred } from '../../../builders/objects.ts';
 import { Day, given } from '../../../builders/sources.ts';
 
 const { SentAt, SecondaryReminderDate } = given('Reminders');
-/** It is kept as a text. */
+/** The day, which the record keeps as a text. */
 const secondDay = new Day('dateOnly', SecondaryReminderDate.source);
 
 export default question(

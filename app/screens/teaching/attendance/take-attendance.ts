@@ -67,7 +67,7 @@ function rosterRow(student: RecordOf<'Students'>) {
 /** That the day's records are on their way, or can't be had, is said once for all rows, and where it moves none of them. */
 const arrival = section({ backgroundColor: '@background' }, {}, list(taken, { called: 'day', gap: 0, each: () => [] }));
 
-/** Nobody has to type there. */
+/** Holds the tag. Nobody sees it or types there. */
 const unseen = input('Input 7', { placeholder: 'Tag', defaultValue: dayText }, { position: 'absolute', top: 0, width: 1 });
 
 export default screen('takeAttendance', () => ({
