@@ -20,7 +20,7 @@ export interface Reading {
 }
 
 /** The rows in which somebody may make a change, and in words who may. */
-export interface Permission {
+interface Permission {
   readonly rows: Sql;
   readonly who: string;
 }

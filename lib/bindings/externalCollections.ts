@@ -5,7 +5,7 @@ import { getBindingValue } from './evaluate.ts';
 import { remembered } from './sources.ts';
 
 /** A table whose records lie behind an outside service. */
-export interface ExternalTable {
+interface ExternalTable {
   readonly datasource?: Datasource;
   readonly tableId: string;
 }

@@ -1,6 +1,6 @@
 import type { Services } from '../data/services.ts';
 
-export interface ImageSize {
+interface ImageSize {
   readonly width: number;
   readonly height: number;
   /** Device pixels to a point. */

@@ -49,7 +49,7 @@ export function normalizeAttributes<T extends Attributes>(attributes: T, brandin
   return { ...attributes, ...changed };
 }
 
-export type FontWeight = string | number | null;
+type FontWeight = string | number | null;
 const weights: { readonly [name: string]: number } = { normal: 400, bold: 700 };
 
 /** Phones know each weight of an added font as a family of its own, and have those from regular to bold. */

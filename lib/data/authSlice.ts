@@ -14,7 +14,7 @@ export const unsafeGetToken = (datasourceId?: string, app?: AppDefinition): stri
   tokenMap.get(datasourceId || Object.keys(app?.datasources ?? {})[0]!);
 
 /** What a session's token tells. */
-export interface Payload {
+interface Payload {
   readonly userId?: Id;
   /** Of a session that an outside service opened. */
   readonly id?: string;

@@ -91,7 +91,7 @@ export const deleteObject =
     queue.push('delete', target);
 
 /** Two records, linked through a relation field of the first one's table. */
-export interface Association {
+interface Association {
   readonly baseURL: string;
   readonly datasourceId: string;
   readonly table1Id: string;

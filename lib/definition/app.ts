@@ -36,7 +36,7 @@ export interface ApiCollection {
   readonly primaryKeyType?: 'url';
   readonly endpoints: readonly Endpoint[];
 }
-export interface AuthEndpoint {
+interface AuthEndpoint {
   readonly endpoint: { readonly collectionId: string; readonly endpointId: string };
   readonly tokenSource: { readonly fieldId: string };
 }

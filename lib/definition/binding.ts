@@ -69,7 +69,7 @@ export const comparators = {
 export type Comparator = (typeof comparators)[keyof typeof comparators];
 
 /** One of several records that a source can mean. */
-export interface SourceSelector {
+interface SourceSelector {
   readonly type: string;
   readonly listObjectId?: string;
   readonly selectObjectId?: string;

@@ -2,7 +2,7 @@ import { Accuracy, getCurrentPositionAsync, hasServicesEnabledAsync, requestFore
 import type { Coordinates } from '../definition/binding.ts';
 
 /** A failed position fix. The codes are those of the W3C Geolocation API. */
-export class GeolocationPositionError extends Error {
+class GeolocationPositionError extends Error {
   readonly code: number;
   constructor(message: string, code: number) {
     super(message);

@@ -1,6 +1,6 @@
 import { getDocumentAsync } from 'expo-document-picker';
 
-export interface PickedDocument {
+interface PickedDocument {
   readonly name: string;
   /** In bytes. */
   readonly size: number;

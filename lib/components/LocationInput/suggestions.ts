@@ -4,7 +4,7 @@ import { getCurrentLocation } from '../../data/location.ts';
 import { useServices, useStore } from '../store.ts';
 import { fetchAutocompleteResults, type Suggestion } from './places.ts';
 
-export interface Suggestions {
+interface Suggestions {
   readonly loading: boolean;
   /** Nothing before the first search. */
   readonly places?: readonly Suggestion[];

@@ -2,7 +2,7 @@ export const typeNumbers = 'numbers';
 const typeNumbersAndLetters = 'numbers_letters';
 
 /** Each "#" takes a letter or digit; the other characters stand as they are. */
-export interface Mask {
+interface Mask {
   readonly code: string;
   readonly value: string;
   readonly inputType: string;
