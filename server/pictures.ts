@@ -12,6 +12,9 @@ interface Picture {
   readonly data: Uint8Array<ArrayBuffer>;
 }
 
+// It would hold the last hundred files open, and all of a large photo in memory for each size.
+sharp.cache(false);
+
 const drawable: ReadonlySet<string> = new Set(['jpeg', 'png', 'webp', 'svg']);
 /** For all that is kept, in bytes. */
 const ROOM = 100 * 2 ** 20;
