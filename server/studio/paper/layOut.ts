@@ -41,7 +41,9 @@ function layOutSection({ heading, text, notes = [] }: Section, width: number, si
       toRow({ lines: [names[n] ?? ''], x: 0, style: quiet }, { lines: [lines[n] ?? ''], x: start, style: plain }),
     );
   };
-  return { head: flow(heading, large), again: flow(`${heading} (continued)`, large), rows: [...flow(text || '', plain), ...notes.flatMap(toRows)] };
+  // Where somebody wrote a page of notes into a name, it would leave the pages that follow no room.
+  const again = flow(`${heading} (continued)`, large).slice(0, 4);
+  return { head: flow(heading, large), again, rows: [...flow(text || '', plain), ...notes.flatMap(toRows)] };
 }
 
 function layOutTable({ columns, rows }: Table, width: number, size: number, { fit }: Typesetter): Group {

@@ -26,6 +26,10 @@ test('each page names the show, its number and what it goes on with, and names s
   expect(all).not.toMatch(/Nothing|\ufffd/);
 });
 
+test('a heading longer than a page leaves room for what follows it', () => {
+  expect(readPdf(drawPaper({ ...paper, blocks: [{ heading: 'Frost '.repeat(900), text: many.join(', ') }] })).length).toBeLessThan(5);
+});
+
 test('a document that fails stops no other', async () => {
   const results = await Promise.allSettled([paper, { ...paper, blocks: [null as never] }, paper].map(print));
   expect(results.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
