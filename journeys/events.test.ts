@@ -113,6 +113,7 @@ test('who left HQ Home open on the first of two nights finds the second show the
   const office = await studio.as('admin@north.example');
   const [{ id: Studio }] = await office.all('Studios');
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  await office.create('Events', { NameOfEvent: 'Mistyped Night', StartDateTime: inHours(-9), EndDateTime: '2206-12-24T20:00:00.000Z', Studio });
   await office.create('Events', { NameOfEvent: 'First Night', StartDateTime: inHours(1), EndDateTime: inHours(3), Studio });
   await office.create('Events', { NameOfEvent: 'Second Night', StartDateTime: inHours(25), EndDateTime: inHours(27), Studio });
   const volunteer = await studio.visit('volunteer@north.example');

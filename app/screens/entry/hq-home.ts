@@ -41,9 +41,10 @@ const onStage = (cover: Picture, name: Phrase, note = 'Next on stage') =>
       column({ flex: 1 }, caption(note), label(name, { fontFamily: '@heading', fontWeight: '600', fontSize: 22 })),
     ),
   );
+/** In the order in which they end: one that is said to last until 2206 would stand before all others until then. */
 const shows = all('Events')
   .where(event => [ownStudio(event), event.EndDateTime.after(startOfDay(-1))])
-  .by(event => event.StartDateTime);
+  .by(event => event.EndDateTime);
 /** The device goes by the minute. The server is asked the same all day, so without a connection its last answer still holds. */
 const ahead = shows.where(event => [computed('date', event.EndDateTime).after(now)]);
 const latest = shows.by(event => event.EndDateTime, 'desc');
