@@ -114,6 +114,7 @@ test.each([
   ["a value of the server's own", 422, '/databases/db/tables/notes', { id: 9 }],
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
   ['a text that others would wait for', 422, '/databases/db/tables/notes', { text: 'x'.repeat(100_000) }],
+  ['a file of signs that hold nothing', 400, '/uploads', { filename: 'a.txt', data: `${'='.repeat(2 ** 20)}x` }],
   ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
   ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],
   ['a value that becomes no text', 400, '/databases/db/sessions', { email: { toString: 1 } }],

@@ -12,7 +12,8 @@ export const fold = (text: string) =>
 /** An emptied input is as good as an untouched one. */
 export const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 
-export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+/** It looks for the end first: with each dot anew, a long text would keep everybody else waiting. */
+export const isEmail = (text: string) => /^[^\s@]+@(?=[^\s@]+$)[^\s@]+\.[^\s@]+$/.test(text);
 
 /** "9:00", "16:30", "4:30 PM", "4 p.m.", also where a span of time begins with it. */
 const TIME = /^([01]?\d|2[0-3])(?::([0-5]\d))?\s?(?:([ap])\.?m\.?)?(?=$|\s*[-–])/;

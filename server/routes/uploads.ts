@@ -28,7 +28,9 @@ export function uploadRoutes(folder: string) {
     const { filename, data } = await bodyOf(context);
     if (typeof filename !== 'string' || typeof data !== 'string') throw new Refusal(400, 'The request could not be read.');
     const bytes = Buffer.from(data, 'base64');
-    if (bytes.length !== Math.floor((data.replace(/=+$/, '').length * 3) / 4)) throw new Refusal(400, 'This file arrived damaged. Please try again.');
+    // Up to two signs at its end hold nothing. A pattern that looks for any number of them takes hours where they stand elsewhere.
+    const filling = data.endsWith('==') ? 2 : data.endsWith('=') ? 1 : 0;
+    if (bytes.length !== Math.floor(((data.length - filling) * 3) / 4)) throw new Refusal(400, 'This file arrived damaged. Please try again.');
     if (bytes.length > LARGEST_FILE) throw new Refusal(413, TOO_LARGE);
     return context.json(await keepUpload(folder, filename, bytes), 201);
   });
