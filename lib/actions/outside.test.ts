@@ -20,7 +20,7 @@ const songs = [41, 42].map(id => ({ address: `https://songs.example/songs/${id}/
 const outside = await startOutside(({ to, body }) => {
   if (to === 'POST /v1/sign-in') return body.password === 'secret' ? { body: { key: 'of Ann' } } : { status: 403, body: {} };
   if (to.startsWith('PUT')) return { body: undefined };
-  if (to === 'GET /v1/charts') return { body: [], date: 'Wed, 01 Jan 2020 00:00:00 GMT' };
+  if (to === 'GET /v1/charts') return { type: 'text/html', body: [], date: 'Wed, 01 Jan 2020 00:00:00 GMT' };
   return { body: to === 'GET /v1/songs/' ? { found: songs } : songs[1] };
 });
 afterAll(outside.close);

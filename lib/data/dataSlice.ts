@@ -8,7 +8,7 @@ import { getEndpoint } from './endpoints.ts';
 import { equal } from './equal.ts';
 import { hashObject } from './hash.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './heldRecords.ts';
-import { type Reply, statusOf } from './http.ts';
+import { anyAnswer, type Reply, statusOf } from './http.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
 import type { PlainEvent, Question, Thunk, Typed } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
@@ -56,9 +56,10 @@ const get =
   (type: 'FETCH_COLLECTION' | 'FETCH_OBJECT', baseURL: string, meta: FetchRequest): Thunk<Fetched> =>
   async dispatch => {
     const { datasource } = meta;
-    const url = datasource?.type === 'api' ? apiURL({ ...meta, datasource }) : buildURL(baseURL, meta);
+    const isOutside = datasource?.type === 'api';
+    const url = isOutside ? apiURL({ ...meta, datasource }) : buildURL(baseURL, meta);
     if (!url) throw Error(`No endpoint fits ${meta.collectionId}`);
-    return dispatch({ type, payload: () => request(meta.datasourceId, url), meta: { ...meta } });
+    return dispatch({ type, payload: () => request(meta.datasourceId, url, 'GET', undefined, isOutside ? anyAnswer : undefined), meta: { ...meta } });
   };
 
 /** Where a record is written to. Of an outside collection with its settings. */

@@ -26,6 +26,9 @@ export const isSilence = (error: unknown) => error instanceof RequestError && [u
 
 export const PATIENCE = 20_000;
 
+/** For outside services, which may answer with a web page. For all other calls such a page is no answer. */
+export const anyAnswer = { Accept: '*/*' };
+
 export interface Call {
   readonly method?: string;
   /** Goes as JSON. */
@@ -46,6 +49,10 @@ export async function send(url: string, { method = 'GET', data, headers, patienc
       body: data === undefined ? undefined : JSON.stringify(data),
       signal: AbortSignal.timeout(patience),
     });
+    // The sign-in page of a Wi-Fi, or what a proxy shows while the server is away: somebody else answers in its name. Only what is too large for
+    // a proxy will never get past it.
+    const isPage = response.headers.get('Content-Type')?.includes('html') && response.status !== 413;
+    if (isPage && !headers?.Accept) throw Error('A web page came in its place');
     // What was only read may come from a cache, with an old date.
     if (method !== 'GET') compareClocks(asked, response.headers.get('Date'));
     const text = await response.text();

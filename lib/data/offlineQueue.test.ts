@@ -119,7 +119,7 @@ test('the first answer after a long silence sends what waits', async () => {
   await expect.poll(() => onServer(1), { timeout: 2500 }).toBe('changed');
 });
 
-test.each([502, 'silent'] as const)('a change that meets %s holds up those of its own record only', async fault => {
+test.each([502, 'silent', 'a web page'] as const)('a change that meets %s holds up those of its own record only', async fault => {
   const phone = await signedIn();
   await phone.losePatience(2000);
   line.fault = call => (call === 'PUT /databases/db/tables/notes/1' ? fault : undefined);

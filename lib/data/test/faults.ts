@@ -1,8 +1,8 @@
 import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
-/** What becomes of a request: it never arrives, its reply is lost, nobody answers, or it is answered with a status of its own. */
-export type Fault = 'unreachable' | 'reply lost' | 'silent' | number;
+/** What becomes of a request: it never arrives, its reply is lost, nobody answers, somebody else does, or it is answered with a status of its own. */
+export type Fault = 'unreachable' | 'reply lost' | 'silent' | 'a web page' | number;
 
 export interface Line {
   readonly url: string;
@@ -21,6 +21,7 @@ export async function connectThrough(server: string, port = 0): Promise<Line> {
     const body = await read(incoming);
     if (fault === 'silent') return;
     if (fault === 'unreachable') return void reply.destroy();
+    if (fault === 'a web page') return void reply.writeHead(200, { 'Content-Type': 'text/html' }).end('<h1>Welcome to our Wi-Fi</h1>');
     if (typeof fault === 'number') return void reply.writeHead(fault, { 'Content-Type': 'application/json' }).end('{"message":"A fault"}');
     line.arrived.push(call);
     const { method, headers, url } = incoming;
