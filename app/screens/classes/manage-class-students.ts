@@ -1,7 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
-import { caption, heading, label } from '../../builders/objects.ts';
+import { caption, heading, label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type List } from '../../builders/sources.ts';
 import { classHead, enrolment } from './class-parts.ts';
@@ -25,7 +25,8 @@ export default screen('manageClassStudents', () => ({
     classHead(
       theClass,
       label(theClass.Students.counted('student', 'students')),
-      caption(['Season start: ', studio.StartOfDanceSeason.as('dateOnlyYearNumberLong'), ', end: ', studio.EndOfDanceSeason.as('dateOnlyRelative')]),
+      when(studio.StartOfDanceSeason.hasValue, caption(['Season start: ', studio.StartOfDanceSeason.as('dateOnlyYearNumberLong')])),
+      when(studio.EndOfDanceSeason.hasValue, caption(['Season end: ', studio.EndOfDanceSeason.as('dateOnlyRelative')])),
     ),
     heading('All students'),
     students(studio.Students, 'studio-students', 'No students so far'),
