@@ -13,14 +13,14 @@ test('a class from its creation through instructor, edit, students and dances to
 
   await admin.choose('Instructors with User Accounts', 'Beatrix Underwood');
   await admin.tap('Link instructor');
-  await admin.see('Clogging', 'Monday - 3:30 PM', 'Draft', 'Beatrix Underwood', '0 students, 0 dances');
+  await admin.see('Clogging', 'Monday 3:30 PM', 'Draft', 'Beatrix Underwood', '0 students, 0 dances');
 
   await admin.tap('edit');
   await admin.fill({ 'Time of Class': '4:30 PM' });
   await admin.tap('Class Setup Complete');
   await admin.tap('Next');
   await admin.tap('Add later');
-  await admin.see('Monday - 4:30 PM', 'Active', 'Beatrix Underwood');
+  await admin.see('Monday 4:30 PM', 'Active', 'Beatrix Underwood');
 
   await admin.tap('Manage students');
   const next = async () => (await admin.control('Hana Abara').boundingBox())!.y;

@@ -6,17 +6,15 @@ import { detail, link, subject } from '../../builders/notes.ts';
 import { caption, when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { only } from '../../builders/roles.ts';
-import type { RecordOf } from '../../builders/sources.ts';
+import { type RecordOf, saysSomething } from '../../builders/sources.ts';
 import { danceLine } from '../../builders/subjects.ts';
 
 /** Tells at the top of a page which class it is about. */
 export const classHead = (theClass: RecordOf<'Classes'>, ...more: Pieces[]) => subject(theClass.ClassPicture, theClass.NameOfClassGroup, ...more);
 
 /** Its day and time, as far as they are known. */
-export const schedule = ({ DayOfClass, TimeOfClass }: RecordOf<'Classes'>) => [
-  when(TimeOfClass.isEmpty, caption(DayOfClass)),
-  when(TimeOfClass.hasValue, caption([DayOfClass, '\u00a0-\u00a0', TimeOfClass])),
-];
+export const schedule = ({ DayOfClass, TimeOfClass }: RecordOf<'Classes'>) =>
+  when(saysSomething([DayOfClass, TimeOfClass]), caption([DayOfClass, ' ', TimeOfClass]));
 
 export const linksAndNotes = (theClass: RecordOf<'Classes'>) => [
   link('Video link', theClass.VideoLink),
