@@ -41,10 +41,8 @@ export class ScreenController {
   private round = 0;
   /** Ends the measurement of the set-up or refresh under way. */
   private measured?: ReturnType<typeof startTransaction>;
-  private onTop = false;
-  private wasOnTop = false;
-  /** The user has come to the screen, and its on-visit action hasn't run since. */
-  private arrived = false;
+  /** Where the user is: "arrived" until the on-visit action runs, and "away" only after having been here. */
+  private user: 'awaited' | 'arrived' | 'here' | 'away' = 'awaited';
   /** How many notifications had called for the screen when it was last on top. */
   private calls?: number;
   private poll?: ReturnType<typeof setInterval>;
@@ -73,7 +71,7 @@ export class ScreenController {
   open() {
     const { getStore, device } = this.services;
     this.ends = [getStore().subscribe(this.follow), device.onConnected(this.paging.retry)];
-    this.onTop = this.wasOnTop = this.arrived = this.isOnTop();
+    this.user = this.getTop()?.key === this.route.key ? 'arrived' : 'awaited';
     this.setUp();
   }
 
@@ -82,7 +80,7 @@ export class ScreenController {
     clearInterval(this.poll);
     clearTimeout(this.activation);
     clearTimeout(this.again);
-    this.onTop = false;
+    this.user = 'away';
     this.requests.drop();
     this.satisfy(true);
   }
@@ -149,18 +147,18 @@ export class ScreenController {
     const isCalled = onTop && top.calls !== this.calls;
     if (onTop) this.calls = top.calls;
     if (onTop && (!this.onTop || isCalled)) {
-      this.onTop = this.wasOnTop = this.arrived = true;
+      this.user = 'arrived';
       if (this.loaded && this.requests.hasLostSubject()) this.refusal ??= 'gone';
       this.setUp();
     } else if (!onTop && this.onTop) {
-      this.onTop = false;
+      this.user = 'away';
       clearInterval(this.poll);
       this.poll = undefined;
     } else if (onTop || this.settingUp) this.requests.follow();
   };
 
-  private isOnTop() {
-    return this.getTop()?.key === this.route.key;
+  private get onTop() {
+    return this.user === 'arrived' || this.user === 'here';
   }
 
   private getTop() {
@@ -214,7 +212,7 @@ export class ScreenController {
       this.tell();
     }, 10);
     // Whoever has signed out goes on by the tap that did it.
-    if (this.arrived && this.onTop && !this.getTop()!.ended) void this.visit();
+    if (this.user === 'arrived' && !this.getTop()!.ended) void this.visit();
   }
 
   /**
@@ -222,7 +220,7 @@ export class ScreenController {
    * another screen has told its user enough.
    */
   private findRefusal(failed: boolean) {
-    if (this.getTop()?.ended || (this.wasOnTop && !this.onTop)) return;
+    if (this.getTop()?.ended || this.user === 'away') return;
     const refusal = this.requests.getRefusal();
     if (refusal || !failed) this.refusal = refusal;
   }
@@ -238,7 +236,7 @@ export class ScreenController {
   }
 
   private async visit() {
-    this.arrived = false;
+    this.user = 'here';
     const { onVisit, componentActions } = this.component;
     const trigger = componentActions?.[onVisit?.actionId ?? ''];
     if (!trigger) return;
