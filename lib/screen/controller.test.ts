@@ -179,6 +179,11 @@ test('a list that listens is asked for again while its screen is on top, and onl
   await pollsAreAsked(2);
   controller.close();
   await pollsAreAsked(0);
+  // After a way back the next screen is made ready beneath the one that shows.
+  const beneath = top();
+  go('other');
+  await ready(mount(beneath));
+  await pollsAreAsked(0);
 });
 
 test('a screen on which the phone has slept asks for everything again', async () => {

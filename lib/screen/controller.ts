@@ -41,7 +41,7 @@ export class ScreenController {
   private round = 0;
   /** Ends the measurement of the set-up or refresh under way. */
   private measured?: ReturnType<typeof startTransaction>;
-  /** Where the user is: "arrived" until the on-visit action runs, and "away" only after having been here. */
+  /** "awaited" until the user first sees the screen, "arrived" until its on-visit action has run, "here" until they leave it. */
   private user: 'awaited' | 'arrived' | 'here' | 'away' = 'awaited';
   /** How many notifications had called for the screen when it was last on top. */
   private calls?: number;
@@ -112,7 +112,7 @@ export class ScreenController {
     if (this.onTop) latest.set(this.services.getStore(), this);
     this.settingUp = true;
     this.polled = Date.now();
-    this.poll ??= setInterval(() => this.keepUp(), POLL);
+    if (this.onTop) this.poll ??= setInterval(() => this.keepUp(), POLL);
     this.askAgain('Screen::setup');
   }
 
