@@ -11,7 +11,6 @@ import {
   type Format,
   type Formula,
   type ImageBinding,
-  selectorTypes,
   sourceTypes,
   type Test,
   type Value,
@@ -31,7 +30,7 @@ import { getTypedValue } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
-import { getBase, getBindingDataType, getGroups, getLimit, isBinding, isList, isSource, ownsList, remembered } from './sources.ts';
+import { getBase, getBindingDataType, getGroups, getLimit, isBinding, isList, isRow, isSource, ownsList, remembered } from './sources.ts';
 
 /** The value of anything that a definition can say. A missing record or field makes it `undefined`, and no error. */
 export function getBindingValue(value: Value, context: Context, isAction = context.isAction, format?: Format): unknown {
@@ -134,7 +133,7 @@ function getExpected(tableKey: string, id: Id | null | undefined, context: Conte
 const isTableHeld = (tableKey: string, context: Context) => context.read(({ data }) => tableKey in data.tables);
 
 function getRecord(source: BindingSource, context: Context): unknown {
-  if (source.selector?.type === selectorTypes.LIST_ITEM) return getBinding(context, source.selector.listObjectId, context.read);
+  if (isRow(source)) return getBinding(context, source.selector!.listObjectId, context.read);
   const id = hasSelector(source) ? (select(source, context) ?? undefined) : undefined;
   // Before any record of the table has arrived, only the id is known.
   return getExpected(tableKeyOf(source), id, context) ?? (id === undefined || isTableHeld(tableKeyOf(source), context) ? undefined : { id });

@@ -1,15 +1,6 @@
 import { tableKeyOf } from '../data/heldRecords.ts';
 import type { DataRecord } from '../data/state.ts';
-import {
-  type BindingSource,
-  comparators,
-  type DataType,
-  dataTypes,
-  type FilterCondition,
-  selectorTypes,
-  sourceTypes,
-  type Value,
-} from '../definition/binding.ts';
+import { type BindingSource, comparators, type DataType, dataTypes, type FilterCondition, sourceTypes, type Value } from '../definition/binding.ts';
 import { toDate } from '../definition/days.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
@@ -19,7 +10,19 @@ import { type ConditionOptions, evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateStringFromISO } from './dates.ts';
 import { getInputOf, getTypedValue, isUnanswered } from './inputs.ts';
-import { getBindingDataType, getComparisons, getGroups, getLimit, getListInputs, getSources, isRelation, isSource, ownsList, remembered } from './sources.ts';
+import {
+  getBindingDataType,
+  getComparisons,
+  getGroups,
+  getLimit,
+  getListInputs,
+  getSources,
+  isRelation,
+  isRow,
+  isSource,
+  ownsList,
+  remembered,
+} from './sources.ts';
 
 type Evaluate = (value: Value, context: Context) => unknown;
 
@@ -94,7 +97,7 @@ const readField = (fieldId: string, dataType: DataType) => {
 
 /** Inside a filter the record that is tested stands for the row. */
 function readBound(field: Value, source: BindingSource, context: Context, evaluate: Evaluate) {
-  const listIds = getSources(field).flatMap(({ selector }) => (selector?.type === selectorTypes.LIST_ITEM ? (selector.listObjectId ?? []) : []));
+  const listIds = getSources(field).flatMap(source => (isRow(source) ? (source.selector!.listObjectId ?? []) : []));
   const row = { listIds, datasourceId: source.datasourceId, tableId: tableKeyOf(source), outer: context.row };
   return ({ id }: DataRecord) => evaluate(field, { ...context, row: { ...row, id } });
 }
@@ -114,19 +117,15 @@ const getColumnField = remembered((field: Exclude<FilterCondition['fieldId'], st
   const source = field.source;
   if (!isSource(source) || !source.source || (source.type !== sourceTypes.FIELD && !isRelation(source))) return undefined;
   const { fieldId: id = '', dataType, source: record } = source;
-  if (record.selector?.type === selectorTypes.LIST_ITEM) return id;
-  const isOwner = record.type === sourceTypes.BELONGS_TO && record.source?.selector?.type === selectorTypes.LIST_ITEM;
+  if (isRow(record)) return id;
+  const isOwner = record.type === sourceTypes.BELONGS_TO && record.source && isRow(record.source);
   return isOwner ? { targetTable: record.tableId!, mainFieldId: record.fieldId!, id, dataType } : undefined;
 });
 const columnOf = ({ fieldId }: FilterCondition) => (typeof fieldId === 'string' ? fieldId : getColumnField(fieldId));
 
 /** Whether the server tests a condition. It knows nothing of the rows around an object on the screen. */
 export const isSent = remembered(
-  (condition: FilterCondition) =>
-    columnOf(condition) !== undefined &&
-    !getComparisons(condition)
-      .flatMap(getSources)
-      .some(({ selector }) => selector?.type === selectorTypes.LIST_ITEM),
+  (condition: FilterCondition) => columnOf(condition) !== undefined && !getComparisons(condition).flatMap(getSources).some(isRow),
 );
 
 /** What the server has tested and nothing on the device changes: which records are linked. So those needn't be sent along. */

@@ -1,6 +1,6 @@
 import { isExternalCollection } from '../data/externalCollections.ts';
 import type { ActionTrigger } from '../definition/action.ts';
-import { type Binding, type BindingSource, dataTypes, selectorTypes, sourceTypes, type Value } from '../definition/binding.ts';
+import { type Binding, type BindingSource, dataTypes, sourceTypes, type Value } from '../definition/binding.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { getActionSources } from './actionSources.ts';
 import type { Context } from './context.ts';
@@ -17,6 +17,7 @@ import {
   isAggregateType,
   isBinding,
   isList,
+  isRow,
   isSource,
   ownsList,
   remembered,
@@ -124,7 +125,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   function visitSource(source: BindingSource, id: string | undefined, binding: Binding | undefined, row: Trail | undefined) {
     const found = getDataSource(isReference(source) ? source.source!.source : source);
     if (!found) return;
-    const trail = getBase(found).selector?.type === selectorTypes.LIST_ITEM ? needFromRow(source, found, binding, row) : wishFor(source, found, id, binding);
+    const trail = isRow(getBase(found)) ? needFromRow(source, found, binding, row) : wishFor(source, found, id, binding);
     if (!isList(found)) return;
     for (const name of [id, binding?.id]) if (name !== undefined) lists.set(name, trail);
     visitFilter(found, trail);

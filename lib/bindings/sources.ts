@@ -64,7 +64,8 @@ export const getBase = remembered((source: BindingSource): BindingSource => {
   const parent = isRelation(source) ? getDataSource(source.source) : undefined;
   return parent ? getBase(parent) : source;
 });
-const isRow = ({ selector }: BindingSource) => selector?.type === selectorTypes.LIST_ITEM;
+/** Whether a source means the record of the row around it. In a filter that is the record being tested. */
+export const isRow = ({ selector }: BindingSource) => selector?.type === selectorTypes.LIST_ITEM;
 
 /** Whether a screen asks for these records by themselves. The related records of a single record, or of a list's row, come along with it. */
 export const ownsList = remembered((source: BindingSource) => isList(source) && fetched.has(source.type) && !isRow(getBase(source)));
