@@ -19,7 +19,6 @@ import {
   isList,
   isRow,
   isSource,
-  ownsList,
   remembered,
 } from './sources.ts';
 
@@ -142,14 +141,15 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   }
 
   function wishFor(source: BindingSource, found: BindingSource, id: string | undefined, binding: Binding | undefined): Trail {
-    const isOwn = ownsList(found) && source.type !== sourceTypes.AUTOSAVE;
+    const isOwn = isList(found) && source.type !== sourceTypes.AUTOSAVE;
     const path = isOwn ? [] : getPath(found);
-    const isWhole = isAggregateType(source.type) && !isComputed(found);
+    // Where the device has to count, the records come, and are kept under the list's own name.
+    const name = isAggregateType(source.type) && !isComputed(found) ? undefined : id;
     const wish: Wish = {
-      bindingId: isWhole || id === undefined ? getSourceId(found) : id,
+      bindingId: name ?? getSourceId(found),
       source: isOwn ? found : getBase(found),
       fetchFirst: false,
-      isAggregate: isOwn && isAggregateType(source.type) && !isWhole && id !== undefined && names.has(id),
+      isAggregate: isAggregateType(source.type) && name !== undefined && names.has(name),
       listenForChanges: binding?.options?.listenForChanges === true,
       paginate: binding?.options?.paginate === true,
       includes: new Set(path.length ? [path.join('.')] : []),
@@ -175,7 +175,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
   for (const { trail, counted } of needs) {
     const { wish, path = [] } = locate(trail, lists) ?? {};
     if (!wish || !path.length) continue;
-    const isNumber = counted !== undefined && ownsList(wish.source) && !isRead(counted, bindings, wish.bindingId);
+    const isNumber = counted !== undefined && isList(wish.source) && !isRead(counted, bindings, wish.bindingId);
     wish[isNumber ? 'counts' : 'includes'].add(path.join('.'));
   }
   return wishes;
