@@ -7,7 +7,7 @@ import type { ScreenDefinition } from '../definition/screen.ts';
 import type { Context } from './context.ts';
 import { getBindingValue, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
-import { buildColumnFilter, evaluateFilters, getAnswers, isSent } from './filters.ts';
+import { buildColumnFilter, evaluateFilters, getAnswers, isTestedByServer } from './filters.ts';
 import { getOwnParams } from './params.ts';
 import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
@@ -115,7 +115,7 @@ function describeRecord(source: BindingSource, context: Context): Asked | undefi
 function describeList(source: BindingSource, context: Context): Asked | undefined {
   const { sort, options } = source;
   const groups = getGroups(options?.filter);
-  const sent = groups.map(group => group.filter(isSent));
+  const sent = groups.map(group => group.filter(isTestedByServer));
   const filters = evaluateFilters(sent, context, getReference);
   if (groups.length && !filters.length) return undefined;
   return {
@@ -125,7 +125,7 @@ function describeList(source: BindingSource, context: Context): Asked | undefine
     sort: sort?.fieldId ? (sort.direction === 'desc' ? '-' : '') + sort.fieldId : null,
     sortReference: getSortReference(source, context),
     // What the device sorts out is missing from a list that is cut before.
-    limit: groups.flat().every(isSent) ? getLimit(source) : null,
+    limit: groups.flat().every(isTestedByServer) ? getLimit(source) : null,
     answers: getAnswers(source, context, getReference),
   };
 }

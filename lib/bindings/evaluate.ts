@@ -22,7 +22,7 @@ import { evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateSourceValue } from './dates.ts';
 import { getFieldValue, idOf } from './fields.ts';
-import { applyFilter, evaluateFilters, getAnswers, isComputed } from './filters.ts';
+import { applyFilter, canServerCount, evaluateFilters, getAnswers } from './filters.ts';
 import { formatValue } from './formats.ts';
 import { evaluateFormula } from './formulas.ts';
 import { getFileURL, getImageURL } from './images.ts';
@@ -30,7 +30,7 @@ import { getTypedValue } from './inputs.ts';
 import { getOwnParams } from './params.ts';
 import { hasSelector, select } from './selectors.ts';
 import { applySort } from './sort.ts';
-import { getBase, getBindingDataType, getGroups, getLimit, isBinding, isList, isRow, isSource, ownsList, remembered } from './sources.ts';
+import { getBase, getBindingDataType, getGroups, getLimit, isBinding, isList, isRequestedList, isRow, isSource, remembered } from './sources.ts';
 
 /** The value of anything that a definition can say. A missing record or field makes it `undefined`, and no error. */
 export function getBindingValue(value: Value, context: Context, isAction = context.isAction, format?: Format): unknown {
@@ -84,7 +84,7 @@ const wrappers: { readonly [type: string]: (wrapper: never, context: Context, fo
 type Read = (source: BindingSource, context: Context) => unknown;
 
 /** The value of a source as it is stored. */
-const read: Read = (source, context) => (ownsList(source) ? getList(source, context) : sources[source.type]?.(source, context));
+const read: Read = (source, context) => (isRequestedList(source) ? getList(source, context) : sources[source.type]?.(source, context));
 
 const sources: { readonly [type: string]: Read } = {
   [sourceTypes.DATA]: getRecord,
@@ -221,13 +221,14 @@ function getFilteredCollection(list: readonly DataRecord[], source: BindingSourc
 
 function getAggregate({ type, fieldId, source: list }: BindingSource, context: Context): unknown {
   if (!list) return undefined;
-  const records = getCount(type, list, context) ?? read(list, isComputed(list) ? context : { ...context, objectId: undefined });
+  // Where the device has to count, the records are kept under the list's own name: `wishFor` in `plan.ts`.
+  const records = getCount(type, list, context) ?? read(list, canServerCount(list) ? context : { ...context, objectId: undefined });
   return getAggregateValue(records, type, fieldId, context.objectId);
 }
 
 /** The number that the server sent with a record, where nothing narrows the list. */
 function getCount(type: string, list: BindingSource, context: Context): unknown {
-  if (type !== sourceTypes.COUNT || !list.source || ownsList(list) || list.options?.filter?.length) return undefined;
+  if (type !== sourceTypes.COUNT || !list.source || isRequestedList(list) || list.options?.filter?.length) return undefined;
   return getFieldValue(read(list.source, context), countKey(list.fieldId!));
 }
 

@@ -18,9 +18,9 @@ import {
   getListInputs,
   getSources,
   isRelation,
+  isRequestedList,
   isRow,
   isSource,
-  ownsList,
   remembered,
 } from './sources.ts';
 
@@ -69,7 +69,7 @@ export function applyFilter(
   if (!groups.length) return list;
   const kept = new Set<DataRecord>();
   for (const group of evaluateFilters(groups, context, evaluate)) {
-    const open = isFetched ? group.filter(({ condition }) => !isSettled(condition, source, context)) : group;
+    const open = isFetched ? group.filter(({ condition }) => !isLeftToServer(condition, source, context)) : group;
     const tests = open.map(comparison => testOf(comparison, source, context, evaluate));
     for (const record of list) if (tests.every(test => test(record))) kept.add(record);
   }
@@ -123,22 +123,29 @@ const getColumnField = remembered((field: Exclude<FilterCondition['fieldId'], st
 });
 const columnOf = ({ fieldId }: FilterCondition) => (typeof fieldId === 'string' ? fieldId : getColumnField(fieldId));
 
-/** Whether the server tests a condition. It knows nothing of the rows around an object on the screen. */
-export const isSent = remembered(
+/**
+ * Whether the server tests a condition of a list that it is asked for. It knows nothing of the rows around an object on the screen.
+ * In the filter of a list of students
+ *
+ *     the name contains "an"            is tested by the server, and again by the device: whoever is renamed leaves the list at once
+ *     the classes contain a given one   is left to the server: the classes of each student needn't come along
+ *     the size is that of the row       is tested by the device alone
+ */
+export const isTestedByServer = remembered(
   (condition: FilterCondition) => columnOf(condition) !== undefined && !getComparisons(condition).flatMap(getSources).some(isRow),
 );
 
-/** What the server has tested and nothing on the device changes: which records are linked. So those needn't be sent along. */
-export const isSettled = (condition: FilterCondition, source: BindingSource, context: Context) =>
-  isSent(condition) && getDataType(condition, source, context) === dataTypes.LIST;
+/** Whether the server's test of a condition is enough: nothing on the device changes which records are linked. */
+export const isLeftToServer = (condition: FilterCondition, source: BindingSource, context: Context) =>
+  isTestedByServer(condition) && getDataType(condition, source, context) === dataTypes.LIST;
 
 /** Whether the server can count a list by itself: it has to know all that narrows it. */
-export const isComputed = remembered(
-  (list: BindingSource) => ownsList(list) && getLimit(list) === null && getGroups(list.options?.filter).flat().every(isSent),
+export const canServerCount = remembered(
+  (list: BindingSource) => isRequestedList(list) && getLimit(list) === null && getGroups(list.options?.filter).flat().every(isTestedByServer),
 );
 
 /** Whether a table can fetch its rows page by page. Those that the device leaves out would be missing from the pages. */
-export const isPageable = ({ dataBinding }: Pick<ObjectDefinition, 'dataBinding'>) => isSource(dataBinding?.source) && isComputed(dataBinding.source);
+export const isPageable = ({ dataBinding }: Pick<ObjectDefinition, 'dataBinding'>) => isSource(dataBinding?.source) && canServerCount(dataBinding.source);
 
 /**
  * What narrows a list and may change while it shows: what the user has typed and picked, and the values of other records that the server
@@ -147,7 +154,7 @@ export const isPageable = ({ dataBinding }: Pick<ObjectDefinition, 'dataBinding'
 export function getAnswers(list: BindingSource, context: Context, evaluate: Evaluate): string {
   const inputs = getListInputs(list).flatMap(getSources).map(getInputOf);
   const typed = inputs.map(objectId => typeof objectId === 'string' && getTypedValue({ objectId }, context));
-  const compared = getGroups(list.options?.filter).flat().filter(isSent).flatMap(getComparisons).flatMap(getSources);
+  const compared = getGroups(list.options?.filter).flat().filter(isTestedByServer).flatMap(getComparisons).flatMap(getSources);
   const held = compared.filter(({ type }) => type === sourceTypes.FIELD).map(source => evaluate(source, context));
   return JSON.stringify([...typed, ...held].filter(value => value || value === 0));
 }

@@ -6,7 +6,7 @@ import { getActionSources } from './actionSources.ts';
 import type { Context } from './context.ts';
 import { getSourceId } from './evaluate.ts';
 import { getExternalCollectionBindings } from './externalCollections.ts';
-import { getDataType, isComputed, isSettled } from './filters.ts';
+import { canServerCount, getDataType, isLeftToServer } from './filters.ts';
 import {
   getBase,
   getComparisons,
@@ -144,7 +144,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
     const isOwn = isList(found) && source.type !== sourceTypes.AUTOSAVE;
     const path = isOwn ? [] : getPath(found);
     // Where the device has to count, the records come, and are kept under the list's own name.
-    const name = isAggregateType(source.type) && !isComputed(found) ? undefined : id;
+    const name = isAggregateType(source.type) && !canServerCount(found) ? undefined : id;
     const wish: Wish = {
       bindingId: name ?? getSourceId(found),
       source: isOwn ? found : getBase(found),
@@ -164,7 +164,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
     if (trail.wish?.isAggregate) return;
     const isAsked = trail.wish?.source === list;
     for (const condition of getGroups(list.options?.filter).flat()) {
-      if (isAsked && isSettled(condition, list, context)) continue;
+      if (isAsked && isLeftToServer(condition, list, context)) continue;
       const { fieldId } = condition;
       if (typeof fieldId !== 'string') visit(fieldId, undefined, undefined, trail);
       else if (getDataType(condition, list, context) === dataTypes.LIST) needs.push({ trail: { ...trail, path: [...trail.path, fieldId] } });

@@ -38,7 +38,7 @@ const relations: ReadonlySet<string> = new Set([sourceTypes.BELONGS_TO, sourceTy
 export const isRelation = ({ type }: BindingSource) => relations.has(type);
 const fetched: ReadonlySet<string> = new Set([sourceTypes.DATA, ...relations, sourceTypes.PARAM, sourceTypes.API_ENDPOINT, sourceTypes.DEVICE_LOCATION]);
 
-/** The part of a chain that records come from: a field or a count is read from what stands beneath it. */
+/** The part of a chain that records come from: for the label of a student's size, the size. A field or a count is read from what stands beneath it. */
 export function getDataSource(source?: BindingSource): BindingSource | undefined {
   let found = source;
   while (found && !fetched.has(found.type)) found = found.source;
@@ -59,7 +59,7 @@ export function isList({ type, dataType, selector, source }: BindingSource): boo
   return dataType === dataTypes.LIST || (type === sourceTypes.BELONGS_TO && source !== undefined && isList(source));
 }
 
-/** What a chain of relations starts from. */
+/** What a chain of relations starts from: for a student's size, the student. */
 export const getBase = remembered((source: BindingSource): BindingSource => {
   const parent = isRelation(source) ? getDataSource(source.source) : undefined;
   return parent ? getBase(parent) : source;
@@ -67,10 +67,10 @@ export const getBase = remembered((source: BindingSource): BindingSource => {
 /** Whether a source means the record of the row around it. In a filter that is the record being tested. */
 export const isRow = ({ selector }: BindingSource) => selector?.type === selectorTypes.LIST_ITEM;
 
-/** Whether a screen asks for these records by themselves. The related records of a single record, or of a list's row, come along with it. */
-export const ownsList = remembered((source: BindingSource) => isList(source) && fetched.has(source.type) && !isRow(getBase(source)));
+/** Whether a source is a list with a request of its own: all students, or those of one class. What hangs on a row comes along with the rows. */
+export const isRequestedList = remembered((source: BindingSource) => isList(source) && fetched.has(source.type) && !isRow(getBase(source)));
 
-/** The relations that lead to a source from where its chain starts. */
+/** The relations that lead to a source from where its chain starts: for a student's size, `['size']`. */
 export const getPath = (source: BindingSource): readonly string[] =>
   isRelation(source) && source.source ? [...getPath(getDataSource(source.source) ?? source.source), source.fieldId!] : [];
 
