@@ -59,6 +59,8 @@ draft.add('EventPerformers', { Student: early, Event: tour });
 draft.add('DanceRosterParticipants', { Student: early, Dance: dropped, Event: tour });
 const finished = { ClassesStepDone: true, PerformersStepDone: true, DancesStepDone: true };
 const settled = draft.add('Events', { ...finished, Students: [early], Dances: [dropped], Studio: studio });
+// Of a student who was deleted after the show.
+draft.add('DanceRosterParticipants', { FirstName: 'Lea', Dance: dropped, Event: settled });
 const begun = draft.add('Events', { ClassesStepDone: true, Students: [late], Studio: studio });
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -191,11 +193,21 @@ test('an event is deleted by staff, once; everybody else hears that it was not',
   expect([await remove(parent), await remove(), await remove()]).toEqual([{ result: 'REFUSED' }, { result: 'STARTED' }, { result: 'REFUSED' }]);
 });
 
+/** The students on the roster of an event. */
+async function dancing(event: number) {
+  const filter = JSON.stringify({ fieldId: fieldId('DanceRosterParticipants', 'Event'), id: event });
+  const { data } = await ask(table('DanceRosterParticipants', query({ filter })), undefined, { token });
+  return data.map((participant: any) => participant[fieldId('DanceRosterParticipants', 'Student')]);
+}
+
 test('whoever joins a show while a dance is out of it dances when it comes back', async () => {
   expect((await run('addPerformerRecords', { event: commas(tour), job: commas(job) })).status).toBe(200);
-  const filter = JSON.stringify({ fieldId: fieldId('DanceRosterParticipants', 'Event'), id: tour });
-  const { data } = await ask(table('DanceRosterParticipants', query({ filter })), undefined, { token });
-  expect(data.map((participant: any) => participant[fieldId('DanceRosterParticipants', 'Student')])).toEqual([early, late]);
+  expect(await dancing(tour)).toEqual([early, late]);
+});
+
+test('a roster that is prepared again keeps the name of a student who has been deleted', async () => {
+  expect((await run('prepareRoster', { event: commas(settled) })).status).toBe(200);
+  expect(await dancing(settled)).toEqual([null, early]);
 });
 
 test('whoever still chooses when a colleague has finished the step is told so, and changes nothing', async () => {

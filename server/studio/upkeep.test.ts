@@ -35,6 +35,8 @@ const [ember, frost] = [1, 2].map(() => draft.add('Dances', { Students: [kim], S
 const [place, nextPlace] = [ember, frost].map(Dance => draft.add('LineUpEntries', { NameOfStudent: 'Kim Lee', Dance })) as [number, number];
 const mia = draft.add('Students', { FirstName: 'Mia', Studio });
 const gala = draft.add('Events', { ClassesStepDone: true, Students: [mia], Studio });
+// Of a student who was deleted after the show.
+draft.add('EventPerformers', { FirstName: 'Lea', CheckedIn: true, Event: gala });
 const [theatre, barn] = [1, 2].map(() => draft.add('Venues', { Studio })) as [number, number];
 const cellar = draft.add('BackstageLocations', { Venue: theatre, Studio });
 const at = (time: string) => `2026-01-16T${time}:00.000Z`;
@@ -230,12 +232,12 @@ test.each<readonly [what: string, change: Written, expected: readonly Written[]]
   for (const [key, id, values] of expected) await expect.poll(async () => (await read(key, id)).data).toMatchObject(fieldsOf(key, values));
 });
 
-test('whoever was chosen until the performers are settled is one of them', async () => {
+test('whoever was chosen until the performers are settled is one of them, and whose student is deleted stays one', async () => {
   await ask(table('Events', gala), fieldsOf('Events', { PerformersStepDone: true }), { method: 'PUT', token: tokens.ann });
   const performers = (await ask(table('EventPerformers'), undefined, { token: tokens.ann })).data.filter(
     (one: any) => one[fieldId('EventPerformers', 'Event')] === gala,
   );
-  expect(performers).toMatchObject([fieldsOf('EventPerformers', { Student: mia, FirstName: 'Mia' })]);
+  expect(performers).toMatchObject([{ FirstName: 'Lea' }, { Student: mia, FirstName: 'Mia' }].map(one => fieldsOf('EventPerformers', one)));
 });
 
 test('whoever starts a conversation takes part, and a message makes it new for the others', async () => {
