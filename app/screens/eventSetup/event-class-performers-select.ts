@@ -46,6 +46,6 @@ export default screen('eventClassPerformersSelect', () => ({
       isSettled.isFalse,
       simpleList(theClass.Students, { ...students, called: 'offered', each: student => ({ ...studentLine(student), toggle: student.Events.linked(event) }) }),
     ),
-    when(isSettled.isTrue, simpleList(performers, { ...students, called: 'settled', each: studentLine })),
+    when(isSettled.isTrue, simpleList(performers, { ...students, called: 'settled', each: studentLine, empty: 'No performers so far' })),
   ],
 }));
