@@ -25,7 +25,7 @@ export interface Paging {
   /** Of one list, or of all. */
   readonly loadMore: (bindingId?: string) => void;
   readonly retry: () => void;
-  /** Rises with every set-up of the screen: what fetches records by itself fetches them again. */
+  /** Rises whenever the screen has had everything anew: what fetches records by itself fetches them again. */
   readonly getRound: () => number;
 }
 /** `ended`: nothing more to ask for. `failed`: the last request got no rows. */

@@ -107,7 +107,7 @@ const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000, inte
 const calls = (method: string) => line.arrived.filter(call => call.startsWith(method)).length;
 /** Long enough for anything that shouldn't come. */
 const quiet = () => new Promise(resolve => setTimeout(resolve, 100));
-const ready = (controller: ScreenController, round = 1) => soon(() => expect(controller.paging.getRound()).toBe(round));
+const ready = (controller: ScreenController, round = 1) => soon(() => expect(controller.paging.getRound()).toBeGreaterThanOrEqual(round));
 
 test('pages follow one another to the end, and a refresh keeps the length', async () => {
   const { paging, setDirty } = start('paged');
@@ -198,11 +198,13 @@ test('a screen on which the phone has slept asks for everything again', async ()
 });
 
 test('a change that has waited on the device, and no tap tells of, asks for everything again once it was sent', async () => {
-  await ready(start('searched'));
+  const controller = start('searched');
+  await ready(controller);
   await dispatch(updateObject({ datasourceId: 'db', tableId: 'notes', objectId: 3, object: { text: 'Note 02' } }));
   for (let times = 3; times; times--) {
     vi.advanceTimersByTime(10_000);
-    await soon(() => expect(calls('GET')).toBe(2));
+    // Tables hear of it by the round.
+    await soon(() => expect([calls('GET'), controller.paging.getRound()]).toEqual([2, 2]));
     await quiet();
   }
 });

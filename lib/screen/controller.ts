@@ -36,8 +36,9 @@ export class ScreenController {
   /** What had been written when everything was last asked for, and when that was. */
   private written = 0;
   private asked = 0;
-  private settingUp = false;
-  /** How many set-ups have been completed. */
+  /** Why everything is being asked for, until all of it could be had. */
+  private renewal?: 'set-up' | 'refresh';
+  /** How many times everything has been had anew. */
   private round = 0;
   /** Ends the measurement of the set-up or refresh under way. */
   private measured?: ReturnType<typeof startTransaction>;
@@ -110,7 +111,7 @@ export class ScreenController {
   private setUp() {
     // The screen beneath is set up too, when the one above it leaves.
     if (this.onTop) latest.set(this.services.getStore(), this);
-    this.settingUp = true;
+    this.renewal = 'set-up';
     this.polled = Date.now();
     if (this.onTop) this.poll ??= setInterval(() => this.keepUp(), POLL);
     this.askAgain('Screen::setup');
@@ -133,7 +134,7 @@ export class ScreenController {
   };
 
   readonly paging: Paging = {
-    get: bindingId => this.requests.getState(bindingId) ?? (this.settingUp ? waiting : complete),
+    get: bindingId => this.requests.getState(bindingId) ?? (this.renewal === 'set-up' ? waiting : complete),
     subscribe: this.subscribe,
     loadMore: bindingId => this.requests.loadMore(bindingId),
     retry: () => this.requests.retry(),
@@ -154,7 +155,7 @@ export class ScreenController {
       this.user = 'away';
       clearInterval(this.poll);
       this.poll = undefined;
-    } else if (onTop || this.settingUp) this.requests.follow();
+    } else if (onTop || this.renewal === 'set-up') this.requests.follow();
   };
 
   private get onTop() {
@@ -171,6 +172,7 @@ export class ScreenController {
     this.measured ??= startTransaction(name, { appId: id, componentId: this.component.id, organizationId: Organization?.id, platform: device.platform });
     this.written = countWrites();
     this.asked = Date.now();
+    this.renewal ??= 'refresh';
     this.requests.askAgain();
     if (usesLocation(this.component)) void this.findPlace();
   }
@@ -201,12 +203,13 @@ export class ScreenController {
     this.measured?.(failed ? 'unknown_error' : 'ok');
     this.measured = undefined;
     const { dispatch, getState } = this.services.getStore();
-    if (this.settingUp) this.findRefusal(failed);
+    const { renewal } = this;
+    if (renewal === 'set-up') this.findRefusal(failed);
     if (!isScreenAnswered(getState(), this.route.key)) dispatch(screenAnswered(this.route.key));
     if (failed) return this.sayMissing();
-    if (!this.settingUp) return;
-    this.settingUp = false;
-    this.round++;
+    if (renewal) this.round++;
+    this.renewal = undefined;
+    if (renewal !== 'set-up') return;
     this.activation ??= setTimeout(() => {
       this.loaded = true;
       this.tell();
