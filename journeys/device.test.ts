@@ -128,6 +128,18 @@ test('a push that no system shows waits until somebody looks at the page', async
   await close();
 });
 
+test('pushes come again after somebody else has answered in the place of their service', async () => {
+  const { page, close } = await start();
+  expectError(/text\/event-stream/);
+  await page.clock.install();
+  await page.route(/devices.*notifications$/, route => route.fulfill({ contentType: 'text/html', body: 'Welcome to our Wi-Fi' }), { times: 1 });
+  await Promise.all([page.waitForEvent('console', message => message.text().includes('text/event-stream')), page.reload()]);
+  await page.clock.fastForward(30_000);
+  await press(page, 'Tell me');
+  await page.getByText('In five minutes').waitFor();
+  await close();
+});
+
 test('a change without a connection is kept through a restart of the page, and sent when the connection is back', async () => {
   const { page, server, close } = await start();
   const cut = (isCut: boolean) => setWrites(page.context(), server.url, isCut);

@@ -1,6 +1,7 @@
 import type { PushHandlers, PushRoute } from './pushMessaging.ts';
 
 const KEY = 'PUSH_DEVICE_ID';
+const PAUSE = 30_000;
 
 interface Push {
   readonly title?: string;
@@ -15,8 +16,7 @@ export function register({ onRegister, onNotification }: PushHandlers, notificat
   const deviceId = localStorage.getItem(KEY) ?? newId();
   localStorage.setItem(KEY, deviceId);
   onRegister(deviceId);
-  const stream = new EventSource(`${notificationsURL}/devices/${deviceId}/notifications`);
-  stream.onmessage = ({ data }) => {
+  const hear = ({ data }: MessageEvent<string>) => {
     const { title, body, payload }: Push = JSON.parse(data);
     const show = () => onNotification(payload?.route, { title, body });
     const open = () => {
@@ -27,7 +27,21 @@ export function register({ onRegister, onNotification }: PushHandlers, notificat
     // Nobody looks at this page: the system says it, or the page as soon as somebody does.
     else if (!tellSystem(title, body, open)) document.addEventListener('visibilitychange', show, { once: true });
   };
-  return () => stream.close();
+  let stream: EventSource;
+  let again: ReturnType<typeof setTimeout>;
+  const listen = () => {
+    stream = new EventSource(`${notificationsURL}/devices/${deviceId}/notifications`);
+    stream.onmessage = hear;
+    // After a silence browsers come back by themselves, but not after a web page in the service's place, such as the sign-in of a Wi-Fi.
+    stream.onerror = () => {
+      if (stream.readyState === EventSource.CLOSED) again = setTimeout(listen, PAUSE);
+    };
+  };
+  listen();
+  return () => {
+    clearTimeout(again);
+    stream.close();
+  };
 }
 
 function tellSystem(title = '', body: string | undefined, open: () => void): boolean {
