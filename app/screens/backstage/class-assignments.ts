@@ -36,7 +36,12 @@ export const assignmentsByClass = screen('assignmentsByClass', () => ({
 export const eventClassAssignments = screen('eventClassAssignments', () => ({
   top: appBar(theClass.NameOfClassGroup, arrowBack),
   body: [
-    subject(theClass.ClassPicture, theClass.NameOfClassGroup, centred(theClass.NameOfInstructor), caption(event.NameOfEvent)),
+    subject(
+      theClass.ClassPicture,
+      theClass.NameOfClassGroup,
+      when(theClass.NameOfInstructor.hasValue, centred(theClass.NameOfInstructor)),
+      caption(event.NameOfEvent),
+    ),
     // A class keeps the location of its last show.
     when(theClass.AssignedLocation.Venue.is(event.Venue), detail('Backstage location', [theClass.AssignedLocation.BackstageLocation])),
     heading(['Students in this event: ', students.count.grouped]),
