@@ -16,7 +16,6 @@ export interface ScreenHandle {
   readonly hold: Scene['hold'];
   /** More rows of a list that the screen pages, by the binding's id. */
   readonly paging: Paging;
-  readonly scrollTo: (y?: number) => void;
   readonly setScrollEnabled: (enabled: boolean) => void;
 }
 export interface Paging {

@@ -1,9 +1,11 @@
 import { createContext, createRef } from 'react';
 import { type HostInstance, type NativeScrollEvent, Platform, type ScrollViewInstance } from 'react-native';
-import type { Scroll } from '../definition/library.ts';
+import type { OnScreen, Scroll } from '../definition/library.ts';
 
 /** To the end of what has been loaded. */
 const CLOSE = 20;
+/** Room for the bar that lies over the top of a screen. */
+const ABOVE = 150;
 /** A busy browser that slides to one end after another stops on the way, as if its reader had scrolled up. */
 const CAN_SLIDE = Platform.OS !== 'web';
 
@@ -57,8 +59,13 @@ export class Scroller implements Scroll {
     return { top: this.at.top - this.held, height: this.at.height };
   }
   /** Where a view stands in the content, however far that is scrolled. */
-  y(view: { getBoundingClientRect(): { readonly top: number } }) {
+  y(view: OnScreen) {
     return view.getBoundingClientRect().top - this.content.current!.getBoundingClientRect().top - this.held;
+  }
+  /** Slides to a view, once a keyboard that comes up has taken its room. */
+  show(view: OnScreen) {
+    const y = Math.max(0, this.y(view) + this.held - ABOVE);
+    setTimeout(() => this.view.current?.scrollTo({ y, animated: true }), 200);
   }
   scrollBy(way: number) {
     this.held += way;

@@ -37,13 +37,18 @@ interface Received {
 }
 type Types = { [type in ValueType]: unknown };
 
+export interface OnScreen {
+  getBoundingClientRect(): { readonly top: number };
+}
 /** The scrolling in which a component stands. */
 export interface Scroll {
   /** Told whenever the view has moved or has another height. */
   readonly subscribe: (listener: () => void) => () => void;
   readonly get: () => { readonly top: number; readonly height: number };
   /** How far below the top of the scrolled content a view stands. */
-  readonly y: (view: { getBoundingClientRect(): { readonly top: number } }) => number;
+  readonly y: (view: OnScreen) => number;
+  /** Scrolls to where a view can be seen. */
+  readonly show: (view: OnScreen) => void;
   readonly scrollBy: (way: number) => void;
 }
 

@@ -42,10 +42,9 @@ export const Screen = memo(function Screen({ component, route }: { component: Sc
       setDirty: controller.setDirty,
       hold: scene.hold,
       paging: controller.paging,
-      scrollTo: (y = 0) => void setTimeout(() => scroller.view.current?.scrollTo({ x: 0, y, animated: true }), 200),
       setScrollEnabled,
     }),
-    [component, controller, scene, scroller],
+    [component, controller, scene],
   );
   const { branding } = services.getApp();
   const { fixed, content } = getPaddings(useSafeAreaInsets(), isMobileWeb(), isPWAOnIOS());

@@ -7,7 +7,7 @@ import { Press } from '../../platform/view/Press.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
-import { useScrollTo } from '../scrollTo.ts';
+import { ScrollerContext } from '../scroller.ts';
 import { useServices, useStore } from '../store.ts';
 import { textStyle } from '../styles.ts';
 import { checkboxOf, type FormObject, fieldKey, inputOf, labelOf } from './fields.ts';
@@ -24,10 +24,10 @@ interface RowProps {
 /** One field of a form: its label, what takes its value, and what is wrong with that. */
 export const Row = memo(function Row({ form, field, error, isFirst }: RowProps) {
   const row = useRef<HostInstance>(null);
-  const scrollTo = useScrollTo();
+  const scroller = use(ScrollerContext);
   // The submit button may stand far below the row with the error.
   useEffect(() => {
-    if (error && isFirst) scrollTo(row.current);
+    if (error && isFirst) scroller?.show(row.current!);
   }, [error, isFirst]);
   const Content = field.type === 'boolean' ? Checkbox : Input;
   return (

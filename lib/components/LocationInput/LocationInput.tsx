@@ -11,7 +11,7 @@ import { FormContext } from '../Form/context.ts';
 import { getOwnValue, useDefault } from '../Input/value.ts';
 import { currentLocationMessages, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useScrollTo } from '../scrollTo.ts';
+import { ScrollerContext } from '../scroller.ts';
 import { useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
@@ -46,7 +46,7 @@ export const locationInput: ObjectType<Solved> = {
     const field = useRef<TextInputInstance>(null);
     const menu = useRef<HostInstance>(null);
     const isFormField = use(FormContext) !== undefined;
-    const scrollTo = useScrollTo();
+    const scroller = use(ScrollerContext);
     const active = use(ActiveContext);
 
     useDefault(object.id, defaultValue);
@@ -57,7 +57,7 @@ export const locationInput: ObjectType<Solved> = {
     const enter = () => {
       choice.open();
       // Its menu needs room above the keyboard.
-      if (isFormField) scrollTo(field.current);
+      if (isFormField) scroller?.show(field.current!);
     };
     // In the browser the focus may only have gone to a row of the menu, or back.
     const leave = ({ nativeEvent }: { nativeEvent: object }) => {

@@ -78,6 +78,7 @@ export function DynamicCalendar({ items = [], language, colors = {}, navigation 
           summaryStyle={props.agenda?.styles?.eventSubtitle}
           eventTapped={eventTapped}
           backButton={() => showMonth(true)}
+          _scroll={props._scroll}
           // On a phone held sideways the end of the day lies below the screen.
           _setScrollEnabled={_height <= _screenHeight ? _setScrollEnabled : undefined}
         />

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import type { RuntimeProps } from '../../../../lib/definition/library.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { Touch } from '../../../kit/Touch.tsx';
@@ -7,7 +8,7 @@ import { shade } from '../../../tokens.ts';
 import { dayOf, type Piece } from '../events.ts';
 import { type DayLook, DayView } from './DayView.tsx';
 
-interface Props extends DayLook {
+interface Props extends DayLook, Pick<RuntimeProps, '_scroll' | '_setScrollEnabled'> {
   readonly title: string;
   /** The one day that it shows. */
   readonly initDate: string;
@@ -18,20 +19,22 @@ interface Props extends DayLook {
   readonly activeColor: string;
   readonly eventTapped: (event: Piece) => unknown;
   readonly backButton: () => void;
-  readonly _setScrollEnabled?: (enabled: boolean) => void;
 }
 
 const HEADER = 50;
 
 /** The agenda of a day. While it is there it scrolls, and the screen doesn't. */
 export function EventCalendar({ title, initDate, events, height, headerColor, headerTextColor, activeColor, eventTapped, backButton, ...props }: Props) {
-  const { _setScrollEnabled, ...look } = props;
+  const { _scroll, _setScrollEnabled, ...look } = props;
+  const view = useRef<HostInstance>(null);
+  // Whoever has scrolled down to a day would find its date and the way back above the screen.
+  useEffect(() => _scroll?.show(view.current!), []);
   useEffect(() => {
     _setScrollEnabled?.(false);
     return () => _setScrollEnabled?.(true);
   }, [_setScrollEnabled]);
   return (
-    <View>
+    <View ref={view}>
       <View style={[styles.header, { backgroundColor: headerColor }]}>
         <Touch label="back" onPress={backButton} style={{ alignItems: 'center' }}>
           <Glyph name="chevron-left" color={activeColor} />
