@@ -115,6 +115,7 @@ test.each([
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
   ['a text that others would wait for', 422, '/databases/db/tables/notes', { text: 'x'.repeat(100_000) }],
   ['a file of signs that hold nothing', 400, '/uploads', { filename: 'a.txt', data: `${'='.repeat(2 ** 20)}x` }],
+  ['a password of nothing but accents', 400, '/databases/db/sessions', { email: 'a@x.example', password: '\u0301\u0323'.repeat(260_000) }],
   ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
   ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],
   ['a value that becomes no text', 400, '/databases/db/sessions', { email: { toString: 1 } }],
@@ -122,6 +123,11 @@ test.each([
   ['links that are none', 404, '/databases/db/tables/notes', { tags: ['x'] }],
   ['a relation that is none', 400, `/databases/db/tables/notes/1/${encodeURIComponent(evil)}`, { tableId: 'people', id: 1 }],
   ['a link to nothing', 404, '/databases/db/tables/notes/1/tags', { tableId: 'people', id: evil }],
-])('%s is answered with %i', async (_, status, path, body?: unknown, method?: string) => {
-  expect((await ask(server.url + path, body, { method })).status).toBe(status);
-});
+])(
+  '%s is answered with %i',
+  async (_, status, path, body?: unknown, method?: string) => {
+    expect((await ask(server.url + path, body, { method })).status).toBe(status);
+  },
+  // Whoever asks meanwhile has to wait, too.
+  20_000,
+);

@@ -15,7 +15,9 @@ const ways: { readonly [way: string]: Stretch } = {
 };
 /** The way for new passwords. */
 const present = 'argon2id';
-const derive = (password: string, salt: Buffer, way: string) => heavy.password(() => ways[way]!(password.normalize(), salt));
+/** Devices write an accent in two ways. Nobody has a longer password, and to put a million accents in order would hold up everybody for minutes. */
+const alike = (password: string) => (password.length > 1000 ? password : password.normalize());
+const derive = (password: string, salt: Buffer, way: string) => heavy.password(() => ways[way]!(alike(password), salt));
 
 function partsOf(hashed: string) {
   const [salt = '', hash = '', way = 'scrypt'] = hashed.split('.');
