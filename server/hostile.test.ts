@@ -115,6 +115,7 @@ test.each([
   ['a list for a text', 422, '/databases/db/tables/notes', { text: [1] }],
   ['a text that others would wait for', 422, '/databases/db/tables/notes', { text: 'x'.repeat(100_000) }],
   ['a file of signs that hold nothing', 400, '/uploads', { filename: 'a.txt', data: `${'='.repeat(2 ** 20)}x` }],
+  ['lists beside a file', 400, '/uploads', { filename: 'a.txt', data: 'AAAA', more: Array(1000).fill([]) }],
   ['a password of nothing but accents', 400, '/databases/db/sessions', { email: 'a@x.example', password: '\u0301\u0323'.repeat(260_000) }],
   ['a place that is none', 422, '/databases/db/tables/notes', { at: { coordinates: 'here' } }],
   ['a value without a bottom', 400, '/databases/db/tables/notes', JSON.parse(`{"at":${'['.repeat(4000)}${']'.repeat(4000)}}`)],

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { forgetPicture } from './pictures.ts';
 
 /** A name that nobody guesses and that is never used again. */
-export const nameUpload = (filename: string) => `${randomUUID()}-${filename.replace(/[^\w.-]+/g, '-').slice(-60)}`;
+export const nameUpload = (filename: string) => `${randomUUID()}-${filename.slice(-60).replace(/[^\w.-]+/g, '-')}`;
 /** Such names, wherever they stand in a text. The first part is one file's alone. */
 const names = /([\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12})-[\w.-]+/g;
 /** The uploads that a text names, by their first parts. */

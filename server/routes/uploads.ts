@@ -19,12 +19,16 @@ function typeOf(name: string) {
   return /^(image\/(?!svg)|audio\/|video\/|text\/plain|application\/pdf)/.test(type) ? type : 'application/octet-stream';
 }
 
+/** Base64 has none of these signs, and a name few. Lists by the million would take gigabytes, and everybody's time, before anything looks at them. */
+const isOneFile = (json: string) => ['[', '{', ','].every(sign => json.split(sign, 100).length < 100);
+
 /** Files that people add, and pictures in the size in which they are shown. */
 export function uploadRoutes(folder: string) {
   mkdirSync(folder, { recursive: true });
   const routes = new Hono();
 
   routes.post('/', limitBody((LARGEST_FILE * 4) / 3 + MEGABYTE, TOO_LARGE), async context => {
+    if (!isOneFile(await context.req.text().catch(() => ''))) throw new Refusal(400, 'The request could not be read.');
     const { filename, data } = await bodyOf(context);
     if (typeof filename !== 'string' || typeof data !== 'string') throw new Refusal(400, 'The request could not be read.');
     const bytes = Buffer.from(data, 'base64');
