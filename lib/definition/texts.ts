@@ -2,10 +2,12 @@
 export const spaced = (text: string) => text.replaceAll('\u00a0', ' ');
 const lower = (text: string) => spaced(text.toLowerCase());
 
+/** Letters and their accents, one after the other. A long text is taken in parts: where it has nothing but accents, to put them all in order would take long. */
+const apart = (text: string) => (text.length > 1000 ? text.replace(/.{1,1000}/gs, apart) : text.normalize('NFD'));
+
 /** How texts are searched: as people type them. Case and accents don't count either, and phones bend apostrophes. */
 export const fold = (text: string) =>
-  lower(text)
-    .normalize('NFD')
+  apart(lower(text))
     .replace(/[\u0300-\u036f]/g, '')
     .replaceAll('\u2019', "'");
 
