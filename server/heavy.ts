@@ -18,10 +18,10 @@ function atMost(count: number) {
   };
 }
 
-// Passwords, pictures, compression and files share Node's threads. Node makes them when it first needs one, so their number is set as the
+// Passwords, compression and files share Node's threads. Node makes them when it first needs one, so their number is set as the
 // server loads. Passwords get half as many as there are cores: the other cores answer everybody else.
 process.env.UV_THREADPOOL_SIZE ||= String(Math.max(4, Math.floor(availableParallelism() / 2) + 2));
 const threads = Number(process.env.UV_THREADPOOL_SIZE);
 
-/** As neither a rush at the door nor a gallery takes all threads, nobody else waits. */
+/** As neither a rush at the door takes all threads nor a gallery all cores, nobody else waits. */
 export const heavy = { password: atMost(Math.max(1, threads - 2)), picture: atMost(1) };

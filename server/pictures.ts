@@ -1,30 +1,18 @@
-import sharp from 'sharp';
-import { heavy } from './heavy.ts';
+import { createReadStream } from 'node:fs';
+import { text } from 'node:stream/consumers';
+import { type Order, type Picture, paint } from './paint.ts';
 
-interface Size {
-  readonly width?: number;
-  readonly height?: number;
-  /** Fills the size, and loses what stands out. */
-  readonly crop: boolean;
-}
-interface Picture {
-  readonly type: string;
-  readonly data: Uint8Array<ArrayBuffer>;
-}
-
-// It would hold the last hundred files open, and all of a large photo in memory for each size.
-sharp.cache(false);
-
-const drawable: ReadonlySet<string> = new Set(['jpeg', 'png', 'webp', 'svg']);
+/** How files begin that are drawn: JPEG, PNG, WebP and whatever may be an SVG. */
+const drawable = /^(\xff\xd8\xff|\x89PNG|RIFF....WEBP|(\xef\xbb\xbf)?\s*<)/s;
 /** For all that is kept, in bytes. */
 const ROOM = 100 * 2 ** 20;
 /** By file and size, the latest asked for at the end. */
 const kept = new Map<string, { readonly picture: Promise<Picture>; bytes: number }>();
 
 /** A picture upright, and as small as it is shown. On the evening of a show hundreds of phones ask for the same few, so each size is drawn once. */
-export function pictureOf(file: string, size: Size): Promise<Picture> {
-  const key = `${file}\n${[size.width, size.height, size.crop]}`;
-  const entry = kept.get(key) ?? { picture: keep(key, draw(file, size)), bytes: 0 };
+export function pictureOf(order: Order): Promise<Picture> {
+  const key = `${order.file}\n${[order.width, order.height, order.crop]}`;
+  const entry = kept.get(key) ?? { picture: keep(key, draw(order)), bytes: 0 };
   kept.delete(key);
   kept.set(key, entry);
   return entry.picture;
@@ -45,12 +33,11 @@ async function keep(key: string, drawn: Promise<Picture>) {
   }
 }
 
-async function draw(file: string, { width, height, crop }: Size): Promise<Picture> {
-  const { format = '' } = await sharp(file).metadata();
-  if (!drawable.has(format)) throw Error(`A file of the format "${format}" is not drawn.`);
-  const size = { width, height, fit: crop ? 'cover' : 'inside', withoutEnlargement: true } as const;
-  const { data, info } = await heavy.picture(() => sharp(file).autoOrient().resize(size).toBuffer({ resolveWithObject: true }));
-  return { type: `image/${info.format}`, data: new Uint8Array(data) };
+/** Music and documents wait for no picture. Only the first signs are read here: to ask an SVG for its size can take as long as to draw it. */
+async function draw(order: Order): Promise<Picture> {
+  const start = await text(createReadStream(order.file, { encoding: 'latin1', end: 99 }));
+  if (!drawable.test(start)) throw Error('A file of this kind is not drawn.');
+  return paint(order);
 }
 
 /** Forgets a file in all its sizes. */

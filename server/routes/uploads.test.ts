@@ -61,6 +61,15 @@ test('a picture is drawn once in each size, and all sizes go with it', async () 
   await expect.poll(async () => (await fetchFile(`${url}?w=9`)).status).toBe(404);
 });
 
+test('a drawing without an end goes out as the file that it is, and holds up no other picture', async () => {
+  // Each rule is held against each element, as soon as somebody asks how large the drawing is.
+  const endless = `<style>${'g{}'.repeat(99_999)}</style>${'<g/>'.repeat(99_999)}`;
+  const drawing = (inner: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${inner}</svg>`;
+  const urls = await Promise.all([endless, ''].map(async inner => (await upload('a.svg', drawing(inner))).url));
+  const types = await Promise.all(urls.map(async url => (await fetchFile(url)).headers.get('Content-Type')));
+  expect(types).toEqual(['application/octet-stream', 'image/png']);
+});
+
 test('a file comes back as it was, in parts too, and never as a page', async () => {
   const text = 'alert("ä")';
   for (const [name, type] of [

@@ -10,6 +10,8 @@ import { keepUpload } from '../uploads.ts';
 
 const MEGABYTE = 2 ** 20;
 const LARGEST_FILE = 50 * MEGABYTE;
+/** Of a picture, in pixels. No screen shows more, and a whole one can take gigabytes to turn upright. */
+const LARGEST_SIDE = 4096;
 const TOO_LARGE = 'This file is too large. It can have up to 50 MB.';
 
 const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav', m4a: 'audio/mp4', mov: 'video/quicktime', heic: 'image/heic' };
@@ -48,10 +50,11 @@ export function uploadRoutes(folder: string) {
   // Pictures upright, and as small as they are shown. What they are their bytes tell: phones call a JPEG ".heic".
   routes.get('/:name', async (context, next) => {
     const { w, h, dpr = '1', fit } = context.req.query();
-    const [width, height] = [w, h].map(side => Math.max(0, Math.min(4000, Math.ceil(Number(side) * Number(dpr)))) || undefined);
+    const sideOf = (asked?: string) => Math.max(0, Math.min(LARGEST_SIDE, Math.ceil(Number(asked) * Number(dpr)))) || LARGEST_SIDE;
     const file = join(folder, basename(context.req.param('name')));
+    const order = { file, width: sideOf(w), height: sideOf(h), crop: fit === 'crop' && !!w && !!h };
     // What can't be drawn goes out as the file that it is.
-    const picture = await pictureOf(file, { width, height, crop: fit === 'crop' }).catch(() => undefined);
+    const picture = await pictureOf(order).catch(() => undefined);
     return picture ? context.body(picture.data, 200, { 'Content-Type': picture.type }) : next();
   });
 
