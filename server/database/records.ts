@@ -2,8 +2,8 @@ import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../.
 import type { Database, Row } from './database.ts';
 import { columnFilterCondition, everything, type Reach, relationCondition } from './filters.ts';
 import { Later } from './later.ts';
-import { withinMeasure } from './measure.ts';
 import { join, named, type Sql, sql } from './sql.ts';
+import { type Link, Standing } from './standing.ts';
 import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
 import { noUpkeep, type Upkeep } from './upkeep.ts';
 import { kinds } from './values.ts';
@@ -56,15 +56,14 @@ export class Records {
 
   find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
     const row = this.database.get(sql`SELECT * FROM ${reach.rows(table)} WHERE id = ${id}`);
-    return row && withinMeasure(this.#tell(table, [row], reach, includes))[0];
+    return row && this.#tell(table, [row], reach, includes)[0];
   }
 
   list(table: Table, request: ListRequest, reach: Reach): DataRecord[] {
     const { limit = -1, offset = 0, includes = [], counts = [] } = request;
     const order = this.#order(table, request);
     const rows = this.database.all(sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`);
-    const records = this.#tell(table, rows, reach, includes, counts);
-    return includes.length || counts.length ? withinMeasure(records) : records;
+    return this.#tell(table, rows, reach, includes, counts);
   }
 
   /** The rows that a request asks for, to select from. */
@@ -90,7 +89,14 @@ export class Records {
   }
 
   /** Rows as the app gets them. */
-  #tell(table: Table, rows: readonly Row[], reach: Reach, includes: readonly string[], counts: readonly string[] = []): DataRecord[] {
+  #tell(
+    table: Table,
+    rows: readonly Row[],
+    reach: Reach,
+    includes: readonly string[],
+    counts: readonly string[] = [],
+    standing = new Standing(new Map(rows.map(row => [row.id, 1]))),
+  ): DataRecord[] {
     const told = [...table.columns.values()].filter(column => column.type !== 'password');
     const records = rows.map(row => {
       const record: { id: number; [field: string]: unknown } = { id: row.id as number };
@@ -106,7 +112,7 @@ export class Records {
       for (const record of records) record[countKey(id)] = byOwner.get(record.id) ?? 0;
     }
     const countsOf = firstSteps(counts.filter(path => path.includes('.')));
-    for (const [id, further] of firstSteps([...includes, ...countsOf.keys()])) this.#include(table, records, id, reach, further, countsOf.get(id));
+    for (const [id, further] of firstSteps([...includes, ...countsOf.keys()])) this.#include(table, records, id, reach, standing, further, countsOf.get(id));
     return records;
   }
 
@@ -115,16 +121,19 @@ export class Records {
     records: readonly { id: number; [field: string]: unknown }[],
     id: string,
     reach: Reach,
+    standing: Standing,
     includes: readonly string[],
     counts?: readonly string[],
   ) {
     const list = table.lists.get(id);
     const to = this.tables.get(targetOf(table, id) ?? '');
     if (!to) return;
-    const links = list ? this.database.all(this.#links(table, list, records, reach)) : [];
-    const ids = list ? links.map(link => link.other) : records.map(record => record[id]).filter(Boolean);
-    const rows = this.database.all(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(ids)}) ORDER BY id`);
-    const found = new Map(this.#tell(to, rows, reach, includes, counts).map(record => [record.id as unknown, record]));
+    const links: readonly Link[] = list
+      ? this.database.all(this.#links(table, list, records, reach))
+      : records.flatMap(record => (record[id] ? { owner: record.id, other: record[id] } : []));
+    const brought = standing.of(links);
+    const rows = this.database.all(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(links.map(link => link.other))}) ORDER BY id`);
+    const found = new Map(this.#tell(to, rows, reach, includes, counts, brought).map(record => [record.id as unknown, record]));
     if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
     else {
       const byOwner = Map.groupBy(links, link => link.owner);
