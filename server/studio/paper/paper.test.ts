@@ -11,7 +11,7 @@ test('each page names the show, its number and what it goes on with, and names s
   const cast = many.map(name => name.replaceAll(' ', '\u00a0')).join(', ');
   const notes = [
     ['Light', 'Left → right ✓'],
-    ['Nothing', '🎉'],
+    ['Nothing', '🎉\u200b'],
   ] as const;
   const table = { columns: { In: 0, Performer: 2, Room: 1 }, rows: many.map(name => ['', name, 'Green Room']) };
   const pages = readPdf(drawPaper({ ...paper, blocks: [{ heading: 'Снег', text: cast, notes }, table] }));

@@ -34,12 +34,15 @@ export class Typesetter {
   /** A text in lines of this width. */
   fit = (text: string, width: number, style: Style) => breakLines(this.#legible(text, style), line => this.widthOf(line, style) <= width);
 
-  /** Without what the typeface lacks: it would print a box for each. */
+  /**
+   * Without what the typeface lacks: it would print a box for each. Texts from web pages also hold signs without a width: where nothing
+   * else stands there is nothing to print, and a line would take thousands of them.
+   */
   #legible(text: string, style: Style): string {
     // The library's types keep silent about it.
     const { _font } = this.#take(style) as unknown as { readonly _font: { readonly font: { hasGlyphForCodePoint: (code: number) => boolean } } };
     const letters = [...text.normalize('NFC').replaceAll('→', '->')].filter(
-      letter => /\s/.test(letter) || _font.font.hasGlyphForCodePoint(letter.codePointAt(0)!),
+      letter => /\s/.test(letter) || (!/\p{Cf}/u.test(letter) && _font.font.hasGlyphForCodePoint(letter.codePointAt(0)!)),
     );
     return letters
       .join('')
