@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
+import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
 import { signInFirst } from '../refusal.ts';
-import { bearerOf, bodyOf } from '../request.ts';
+import { bearerOf, bodyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
 /** What component libraries keep for a person: values by library and key. */
@@ -26,8 +27,8 @@ export function valueRoutes({ database, users, sessions }: Services) {
     await next();
   });
   routes.get('/', context => context.json(valuesOf(context.var.userId)));
-  // Names of libraries hold slashes; the key is what follows the last one.
-  routes.put('/:library{.+}/:key', async context => {
+  // Names of libraries hold slashes; the key is what follows the last one. An answer brings all values along, so none may be endless.
+  routes.put('/:library{.+}/:key', limitBody(LONGEST, 'This is too much at once.'), async context => {
     const { library, key } = context.req.param();
     const { value = null } = await bodyOf(context);
     database.run(
