@@ -1,9 +1,10 @@
 import { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { Access } from '../access.ts';
+import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
 import { Refusal, signInFirst } from '../refusal.ts';
-import { bodyOf } from '../request.ts';
+import { bodyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
 const ALIVE = 25_000;
@@ -36,7 +37,8 @@ export function notificationRoutes(services: Services) {
     return context.json({});
   });
 
-  routes.post('/notifications', async context => {
+  // It is written once for each device.
+  routes.post('/notifications', limitBody(LONGEST, 'This is too much at once.'), async context => {
     const { token, audience, titleText, bodyText, payload } = await bodyOf(context);
     if (typeof titleText !== 'string' || typeof bodyText !== 'string') throw new Refusal(422, 'A notification needs a title and a text.');
     new Access(services, sessionOf(token)).push([audience ?? []].flat().map(Number), { title: titleText, body: bodyText, payload });
