@@ -15,7 +15,7 @@ const executeAPICustomAction: Perform<'custom'> = async ({ options: { customActi
   const inputs = Object.fromEntries(Object.entries(valuesOf(values.source)).map(([inputId, value]) => [inputId, String(value ?? '')]));
   // The server runs the action once for the same key, however often it is asked.
   const headers = { 'Idempotency-Key': createKey() };
-  const payload = async () => outputOf(customActionId, await request(datasourceId, url, 'POST', { appId: app.id, inputs }, headers));
+  const payload = async () => outputOf(customActionId, await request(datasourceId, url, 'POST', { appId: app.id, inputs }, { headers }));
   customActionOutputs[customActionId] = await ask({ type: 'CUSTOM_ACTION', payload, meta: { datasourceId } }, run);
   return 'done';
 };

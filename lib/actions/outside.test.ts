@@ -19,8 +19,8 @@ import { executeAction } from './executeAction.ts';
 const songs = [41, 42].map(id => ({ address: `https://songs.example/songs/${id}/`, title: `Song ${id}` }));
 const outside = await startOutside(({ to, body }) => {
   if (to === 'POST /v1/sign-in') return body.password === 'secret' ? { body: { key: 'of Ann' } } : { status: 403, body: {} };
-  if (to.startsWith('PUT')) return { body: undefined };
-  if (to === 'GET /v1/charts') return { type: 'text/html', body: [], date: 'Wed, 01 Jan 2020 00:00:00 GMT' };
+  if (to.startsWith('PUT')) return { body: undefined, date: 'Wed, 01 Jan 2020 00:00:00 GMT' };
+  if (to === 'GET /v1/charts') return { type: 'text/html', body: [] };
   return { body: to === 'GET /v1/songs/' ? { found: songs } : songs[1] };
 });
 afterAll(outside.close);
@@ -106,7 +106,7 @@ test('an outside service is signed in to, and then called in the name of its use
   expect([await signIn('wrong'), await signIn('secret'), await call('play')]).toEqual(['failed', 'done', 'done']);
   expect(told).toEqual(['Invalid Credentials']);
   expect(outside.calls.at(-1)).toEqual({ to: 'PUT /v1/play/a%2Fb', body: { title: 'a/b' }, authorization: 'Bearer of Ann' });
-  // What was only read may come from a cache, and tells nothing of the time.
+  // Its clock may be wrong.
   expect([await call('charts'), getServerTime().getFullYear()]).toEqual(['done', new Date().getFullYear()]);
 });
 

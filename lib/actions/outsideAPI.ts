@@ -1,7 +1,7 @@
 import { request } from '../data/apiRequest.ts';
 import { setAuthToken } from '../data/authSlice.ts';
 import { getEndpoint, getEndpointMethod } from '../data/endpoints.ts';
-import { anyAnswer, type Reply } from '../data/http.ts';
+import type { Reply } from '../data/http.ts';
 import { apiURL } from '../data/urlBuilder.ts';
 import { actionTypes } from '../definition/action.ts';
 import { type ActionRun, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
@@ -15,7 +15,7 @@ async function executeCallAPI({ options, values }: Pick<Performance, 'options' |
   const url = apiURL({ datasource, collectionId, endpointId, apiParams: params });
   const method = getEndpointMethod(getEndpoint(datasource, collectionId, endpointId));
   if (!url) throw Error('Endpoint info missing');
-  return request(datasourceId, url, method, method === 'GET' ? undefined : params, anyAnswer);
+  return request(datasourceId, url, method, method === 'GET' ? undefined : params, { isOutside: true });
 }
 
 const alerts = {

@@ -11,10 +11,10 @@ let written = 0;
 export const countWrites = () => written;
 
 /** One call in the name of whoever is signed in to the datasource. */
-export async function request(datasourceId: string, url: string, method = 'GET', data?: unknown, headers?: Call['headers']): Promise<Reply> {
+export async function request(datasourceId: string, url: string, method = 'GET', data?: unknown, more?: Pick<Call, 'headers' | 'isOutside'>): Promise<Reply> {
   const token = unsafeGetToken(datasourceId);
   try {
-    const reply = await send(url, { method, data, headers: { ...headers, ...(token && { Authorization: `Bearer ${token}` }) } });
+    const reply = await send(url, { ...more, method, data, headers: { ...more?.headers, ...(token && { Authorization: `Bearer ${token}` }) } });
     if (method !== 'GET') written++;
     return reply;
   } catch (error) {

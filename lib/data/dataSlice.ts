@@ -8,7 +8,7 @@ import { getEndpoint } from './endpoints.ts';
 import { equal } from './equal.ts';
 import { hashObject } from './hash.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './heldRecords.ts';
-import { anyAnswer, type Reply, statusOf } from './http.ts';
+import { type Reply, statusOf } from './http.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
 import type { PlainEvent, Question, Thunk, Typed } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
@@ -59,7 +59,7 @@ const get =
     const isOutside = datasource?.type === 'api';
     const url = isOutside ? apiURL({ ...meta, datasource }) : buildURL(baseURL, meta);
     if (!url) throw Error(`No endpoint fits ${meta.collectionId}`);
-    return dispatch({ type, payload: () => request(meta.datasourceId, url, 'GET', undefined, isOutside ? anyAnswer : undefined), meta: { ...meta } });
+    return dispatch({ type, payload: () => request(meta.datasourceId, url, 'GET', undefined, { isOutside }), meta: { ...meta } });
   };
 
 /** Where a record is written to. Of an outside collection with its settings. */
@@ -77,7 +77,8 @@ interface Creation extends Target {
 }
 export const createObject = (baseURL: string, { object, idempotencyKey, typed, ...target }: Creation): Question<Reply<DataRecord>> => ({
   type: 'CREATE_OBJECT',
-  payload: () => request(target.datasourceId, buildURL(baseURL, target), 'POST', object, idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : undefined),
+  payload: () =>
+    request(target.datasourceId, buildURL(baseURL, target), 'POST', object, { headers: idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : undefined }),
   meta: { datasourceId: target.datasourceId, tableId: target.tableId, typed },
 });
 

@@ -26,20 +26,19 @@ export const isSilence = (error: unknown) => error instanceof RequestError && [u
 
 export const PATIENCE = 20_000;
 
-/** For outside services, which may answer with a web page. For all other calls such a page is no answer. */
-export const anyAnswer = { Accept: '*/*' };
-
 export interface Call {
   readonly method?: string;
   /** Goes as JSON. */
   readonly data?: unknown;
   readonly headers?: { readonly [name: string]: string };
+  /** To a service that isn't the app's own: it may answer with a web page, and its clock says nothing. */
+  readonly isOutside?: boolean;
   /** Milliseconds after which nobody is expected to answer any more. */
   readonly patience?: number;
 }
 
 /** One HTTP call. It fails for every status but 200 to 299. */
-export async function send(url: string, { method = 'GET', data, headers, patience = PATIENCE }: Call = {}): Promise<Reply> {
+export async function send(url: string, { method = 'GET', data, headers, isOutside, patience = PATIENCE }: Call = {}): Promise<Reply> {
   let reply: Reply;
   const asked = Date.now();
   try {
@@ -52,9 +51,9 @@ export async function send(url: string, { method = 'GET', data, headers, patienc
     // The sign-in page of a Wi-Fi, or what a proxy shows while the server is away: somebody else answers in its name. Only what is too large for
     // a proxy will never get past it.
     const isPage = response.headers.get('Content-Type')?.includes('html') && response.status !== 413;
-    if (isPage && !headers?.Accept) throw Error('A web page came in its place');
+    if (isPage && !isOutside) throw Error('A web page came in its place');
     // What was only read may come from a cache, with an old date.
-    if (method !== 'GET') compareClocks(asked, response.headers.get('Date'));
+    if (!isOutside && method !== 'GET') compareClocks(asked, response.headers.get('Date'));
     const text = await response.text();
     const isJSON = text !== '' && response.headers.get('Content-Type')?.includes('json');
     reply = { status: response.status, data: isJSON ? JSON.parse(text) : text };

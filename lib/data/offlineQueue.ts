@@ -220,10 +220,10 @@ async function write(
   settings?: Pick<URLOptions, 'auth' | 'endpoints'>,
 ): Promise<Reply> {
   const url = buildURL(getBaseURL(), { datasourceId, tableId, id: objectId, ...settings });
-  const headers = { 'Idempotency-Key': id };
-  if (kind === 'update') return request(datasourceId, url, 'PUT', object, headers);
+  const once = { headers: { 'Idempotency-Key': id } };
+  if (kind === 'update') return request(datasourceId, url, 'PUT', object, once);
   try {
-    return await request(datasourceId, url, 'DELETE', undefined, headers);
+    return await request(datasourceId, url, 'DELETE', undefined, once);
   } catch (error) {
     if (statusOf(error) === 404) return (error as RequestError).response!;
     throw error;
