@@ -223,11 +223,15 @@ test('a step whose work fails stays open, says why, and leaves a job that reads 
 });
 
 test('two people set up one show: each sees what the other does, and finishes nothing that has changed meanwhile', async () => {
+  const office = await studio.as('admin@north.example');
+  const [fair] = (await office.all('Events')).filter(event => event[fieldId('Events', 'NameOfEvent')] === 'The Lantern Fair');
+  const order = (await office.all('ShowOrderEntries')).filter(entry => entry[fieldId('ShowOrderEntries', 'Event')] === fair.id);
+  for (const { id } of order) await office.change('ShowOrderEntries', id, { Event: null });
   const people = await Promise.all(['admin', 'owner'].map(role => studio.visit(`${role}@north.example`)));
   for (const person of people) {
     await person.tap('Admin');
     await toSetup(person, 'The Lantern Fair');
-    await person.follow(['Show order', 'Add a dance']);
+    await person.follow(['Show order', 'No dances in the show order so far']);
   }
   const [ann, ben] = people as [Person, Person];
   await ann.follow(['Curtain Call', 'Add Entry']);
@@ -235,6 +239,7 @@ test('two people set up one show: each sees what the other does, and finishes no
   await ann.follow(['Add dance to show order', 'Add a dance'], ['back', 'Event Set-up']);
   const placed = ben.page.getByRole('button', { name: /^Curtain Call\s*In the order/ });
   await placed.waitFor();
+  await ben.text('No dances in the show order so far').waitFor({ state: 'detached' });
 
   await ben.follow(['back', 'Event Set-up']);
   await ann.control('Modify').first().click();

@@ -65,24 +65,25 @@ export function assemble(screen: string) {
 
   function writeCondition(test: Test, list: string) {
     const id = nextId();
-    const { value, comparison, comparison2 } = test;
+    const { value, comparison, more } = test;
     const { fieldId, source } = value.source as { fieldId?: string; source?: { selector?: { listObjectId?: unknown } } };
     const isOwn = source?.selector?.listObjectId === thisList;
     // What is reached through a relation comes along with the records that are tested.
     const field = !isOwn || value.dataType === 'list' ? bind(value, {}, id, list) : undefined;
     if (comparison instanceof Readable) bind(comparison, {}, `${id}=`, list);
-    if (comparison2) bind(comparison2, {}, `${id}==`, list);
+    if (more.comparison2) bind(more.comparison2, {}, `${id}==`, list);
     return { id, fieldId: isOwn ? fieldId : field, ...writeTest(test, list) };
   }
 
-  const writeTest = ({ comparator, comparison, comparison2 }: Test, list?: string) => ({
+  const writeTest = ({ comparator, comparison, more }: Test, list?: string) => ({
     comparator,
     ...(comparison !== undefined && { comparison: write(comparison, list) }),
-    ...(comparison2 && { comparison2: write(comparison2, list) }),
+    ...(more.comparison2 && { comparison2: write(more.comparison2, list) }),
   });
   function visibility(test: Test, id?: string) {
     if (test.comparison instanceof Readable) bind(test.comparison);
-    return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options: { affectLayout: true } }, id);
+    const options = { affectLayout: true, ...(test.more.polled && { listenForChanges: true }) };
+    return bind(test.value, { bindingType: 'visibility', ...writeTest(test), options }, id);
   }
 
   /** The condition of an action. Where it counts a list, the filter of that list names the records that it tests by this id. */

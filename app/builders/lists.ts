@@ -15,6 +15,7 @@ import {
   type RecordOf,
   saysSomething,
   type Table,
+  Test,
   type Tests,
   typed,
   type Value,
@@ -96,7 +97,9 @@ export function list<T extends Table>(from: T | List<T>, { each, tap, gap = 8, c
     children: { type: objectTypes.WRAPPER, layout: columns > 1 ? { paddingHorizontal: gap / 2 } : undefined, children: each(record) },
   };
   const words = flat(insteadOfRows(query, empty));
-  return words.length ? column({}, drawn, when(rows.list.count.is(0), column({}, words))) : drawn;
+  // As soon as a colleague's row is there, they go.
+  const isEmpty = new Test(rows.list.count, '==', 0, { polled: query.polled });
+  return words.length ? column({}, drawn, when(isEmpty, column({}, words))) : drawn;
 }
 
 /** Without a text the name stands in the middle of its row. */

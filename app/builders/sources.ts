@@ -30,18 +30,23 @@ export interface Value<T extends DataType = DataType> {
   readonly format?: Format;
 }
 
+interface More {
+  /** Where a "between" ends. */
+  readonly comparison2?: Value;
+  /** The value is asked for again every ten seconds, where it decides what shows. */
+  readonly polled?: boolean;
+}
 /** One test. Where it stands decides its form: a filter's condition, an object's visibility or an action's condition. */
 export class Test {
   readonly value: Value;
   readonly comparator: Comparator;
   readonly comparison?: Value | string | number;
-  /** Where a "between" ends. */
-  readonly comparison2?: Value;
-  constructor(value: Value, comparator: Comparator, comparison?: Value | string | number, comparison2?: Value) {
+  readonly more: More;
+  constructor(value: Value, comparator: Comparator, comparison?: Value | string | number, more: More = {}) {
     this.value = value;
     this.comparator = comparator;
     this.comparison = comparison;
-    this.comparison2 = comparison2;
+    this.more = more;
   }
 }
 /** All of these, or, as lists in a list, all of one of them. */
@@ -79,7 +84,7 @@ export class Words extends Readable<'text', string> {
   }
   /** In the alphabet, with those two. */
   between(first: Value<'text'>, last: Value<'text'>) {
-    return new Test(this, 'between', first, last);
+    return new Test(this, 'between', first, { comparison2: last });
   }
 }
 export class Amount extends Readable<'number', number> {
