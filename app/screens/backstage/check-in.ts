@@ -31,6 +31,8 @@ const choice = (text: Phrase, chosen: Test, free: Test, choose: Actions) =>
     ),
   );
 const rooms = list(event.Venue.BackstageLocations, {
+  // An event may move to another venue late.
+  polled: true,
   gap: 4,
   each: room =>
     choice(
@@ -39,6 +41,8 @@ const rooms = list(event.Venue.BackstageLocations, {
       user.CheckInGroup.isNot(codeOf(room)),
       update(user, { CheckInGroup: [room.ID], ShowCheckInExtra: false }),
     ),
+  quiet: true,
+  empty: 'This event has no backstage locations',
 });
 
 const headshot = ({ Student }: Performer) => round(Student.Headshot, 40);
@@ -51,11 +55,7 @@ const group = (performers: Pieces) =>
     user.CheckInGroup.hasValue,
     column({ gap: 8 }, performers, when(mine.count.is(0), when(places.over(0), caption('Nobody in this event has your location.')))),
   );
-const unchosen = [
-  when(user.CheckInGroup.isEmpty, when(places.over(0), caption('Choose a location to see only its performers.'))),
-  // Also for whoever has chosen one at another show.
-  when(places.is(0), caption('This event has no backstage locations.')),
-];
+const unchosen = when(user.CheckInGroup.isEmpty, when(places.over(0), caption('Choose a location to see only its performers.')));
 
 export const checkInOut = screen('checkInOut', () => ({
   top: appBar('Check In / Out', arrowBack),
