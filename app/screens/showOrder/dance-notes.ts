@@ -12,9 +12,10 @@ import { entryName, eventHead } from '../../builders/subjects.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
 
+/** A long note can be read to its end in the list of the event. */
 const noteLine = ({ Note1, AuthorRecipientUser: author, CreatedAt }: RecordOf<'NoteEntries'>) => ({
   title: Note1,
-  titleRows: 3,
+  titleRows: 0,
   text: ['Added by\u00a0', author.FullName, '\u00a0on\u00a0', CreatedAt.as('absoluteDatetime')],
 });
 
@@ -38,7 +39,7 @@ export const danceNotes = screen('danceNotes', () => ({
     ),
     simpleList(entry.NoteEntries, {
       paged: true,
-      each: note => ({ ...noteLine(note), right: { icon: 'delete', iconColor: '#ff8848', onPress: remove(note) } }),
+      each: note => ({ ...noteLine(note), titleRows: 3, right: { icon: 'delete', iconColor: '#ff8848', onPress: remove(note) } }),
     }),
   ],
 }));
