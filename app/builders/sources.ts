@@ -99,9 +99,9 @@ export class Amount extends Readable<'number', number> {
   get grouped() {
     return shown(this, { type: 'commas' });
   }
-  /** With what is counted behind it: "3 quick changes". */
-  counted(suffixSingular: string, suffix: string) {
-    return shown(this, { type: 'commas', suffix, suffixSingular });
+  /** With what is counted behind it: "3 quick changes". Words before it may go along. */
+  counted(suffixSingular: string, suffix: string, before: Pick<Format, 'prefix'> = {}) {
+    return shown(this, { type: 'commas', suffix, suffixSingular, ...before });
   }
 }
 export class Flag extends Readable<'boolean'> {
@@ -202,8 +202,8 @@ export class List<T extends Table> extends Readable<'list'> {
     return new Amount('number', { type: sourceTypes.COUNT, dataType: 'number', source: this.source });
   }
   /** The number, and what is counted. Neither shows before the number is known, so words that need it belong in here. */
-  counted(suffixSingular: string, suffix: string) {
-    return this.count.counted(suffixSingular, suffix);
+  counted(suffixSingular: string, suffix: string, before?: Pick<Format, 'prefix'>) {
+    return this.count.counted(suffixSingular, suffix, before);
   }
   holds(record: One<T>) {
     return new Test(this, 'listContains', record);

@@ -9,9 +9,10 @@ const theClass = given('Classes');
 export default question(
   'classDelete',
   centred(['Are you sure you want to delete\u00a0', theClass.NameOfClassGroup, '?'], { fontFamily: 'system', fontSize: 22, fontWeight: '600' }),
-  label(['This class has\u00a0', theClass.Students.count.grouped, '\u00a0students and\u00a0', theClass.Dances.count.grouped, '\u00a0dances.'], {
-    fontWeight: '500',
-  }),
+  label(
+    [theClass.Students.counted('students', 'students', { prefix: 'This class has' }), ' ', theClass.Dances.counted('dances.', 'dances.', { prefix: 'and' })],
+    { fontWeight: '500' },
+  ),
   danger('DELETE', [remove(theClass), open('adminAllClasses')], { icon: 'delete' }),
   outlined('CANCEL', back),
 );

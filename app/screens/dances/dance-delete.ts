@@ -8,7 +8,7 @@ const dance = given('Dances');
 export default question(
   'danceDelete',
   headline(['Are you sure you want to delete\u00a0', dance.NameOfDance, '?']),
-  label(['This dance have\u00a0', dance.Students.count.grouped, '\u00a0students and\u00a0', dance.Classes.count.grouped, '\u00a0classes.']),
+  label([dance.Students.counted('students', 'students', { prefix: 'This dance have' }), ' ', dance.Classes.counted('classes.', 'classes.', { prefix: 'and' })]),
   danger('DELETE', [remove(dance), open('adminAllDances')], { icon: 'delete' }),
   outlined('CANCEL', back),
 );
