@@ -47,7 +47,7 @@ export default screen('scriptEntryForm', () => ({
     ),
     when(
       script.UsesExternalURL.isFalse,
-      content(named('Document', fileInput('file', 'Document')), file.address, 'Choose the file.', { Document: file, Comment: fileComment(file) }),
+      content(named('Document', fileInput('file', 'Document')), file.address, 'A script needs a file.', { Document: file, Comment: fileComment(file) }),
     ),
   ],
 }));
