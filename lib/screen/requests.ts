@@ -33,7 +33,7 @@ interface Request {
   answered: boolean;
   /** Questions that nobody has answered yet. */
   open: number;
-  /** The server has said that the record is gone, or isn't for this user. So it may say of a list. */
+  /** The server has said that the record or the list is gone, or isn't for this user. */
   refusal?: Refusal;
   state: PagingState;
   /** Questions about one list wait for each other: an answer in between would cut its pages off. */
@@ -227,9 +227,10 @@ export class Requests {
     // Outside services know no pages: each would be the whole list again.
     const paged = dependency.paginate && !dependency.isExternalCollection && datasource?.type !== 'api';
     const written = countWrites();
+    const reach = offset ? offset + PAGE : Math.max(PAGE, request.reach);
     // A deletion moves the rows behind it up, and the next page would leave some out. So after a write all pages come again.
     const from = written === request.written ? offset : 0;
-    const limit = (offset ? offset + PAGE : Math.max(PAGE, request.reach)) - from;
+    const limit = reach - from;
     const question = {
       ...dependency,
       ...(paged && { offset: from, limit }),
@@ -240,11 +241,12 @@ export class Requests {
     };
     try {
       const reply = await getStore().dispatch(fetch(getBaseURL(), question));
+      // That may have happened while the page was on its way.
       if (from && written !== countWrites() && this.all.includes(request)) return this.answer(request, offset);
-      request.reach = from + limit;
+      request.reach = reach;
       request.written = written;
       request.refusal = undefined;
-      const ended = !paged || reply.value.data.length < limit || request.reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
+      const ended = !paged || reply.value.data.length < limit || reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
       whole.set(getStore(), (whole.get(getStore()) ?? new Map()).set(nameOf(dependency), ended ? request : undefined));
       return ended ? complete : { loading: false, failed: false, ended };
     } catch (error) {
