@@ -2,6 +2,7 @@ import { createRandomHash, evaluateRandomNumber, getRandomNumber } from '../data
 import { type Binding, type DataType, dataTypes, type Formula, type Value } from '../definition/binding.ts';
 import { isDateFormatYYYYMMDD, toDate } from '../definition/days.ts';
 import { convertToMiles, kilometersBetweenLocations } from '../definition/distance.ts';
+import { toNumber } from '../definition/values.ts';
 import type { Context } from './context.ts';
 import { fromDayNumber, fromJSDateToJSDateToString, getDateStringFromISO, toDayNumber } from './dates.ts';
 import { getBindingDataType, isBinding } from './sources.ts';
@@ -9,9 +10,7 @@ import { getBindingDataType, isBinding } from './sources.ts';
 type Evaluate = (value: Value, context: Context) => unknown;
 
 /** The number that a text holds; anything else as it is. */
-export function parseStringToNumber(value: unknown): unknown {
-  return typeof value === 'string' && value.trim() && Number.isFinite(Number(value)) ? Number(value) : value;
-}
+export const parseStringToNumber = (value: unknown): unknown => toNumber(value) ?? value;
 
 const distance = (...[latitude, longitude, toLatitude, toLongitude]: readonly number[]) =>
   kilometersBetweenLocations({ latitude: latitude!, longitude: longitude! }, { latitude: toLatitude!, longitude: toLongitude! });
@@ -69,14 +68,14 @@ function compute(node: Value, index: string, running: Running): number {
 function readTerm(term: Value, { type, context, evaluate }: Running): number {
   const value = evaluate(isBinding(term) ? { ...term, format: undefined } : term, context);
   const own = getBindingDataType(term);
-  if (!isDate(own)) return toNumber(value);
+  if (!isDate(own)) return asOperand(value);
   const isDay = own === dataTypes.DATE_ONLY || type === dataTypes.DATE_ONLY;
   const day = isDay && !isDateFormatYYYYMMDD(value) ? getDateStringFromISO(value) : value;
   // As an instant, a day begins at midnight here.
   return toDayNumber(type === dataTypes.DATE && isDateFormatYYYYMMDD(day) ? toDate(day)?.toISOString() : day);
 }
 
-function toNumber(value: unknown): number {
+function asOperand(value: unknown): number {
   const number = parseStringToNumber(value);
   return typeof number === 'number' ? number : Number.NaN;
 }
