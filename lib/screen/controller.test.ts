@@ -155,6 +155,29 @@ test('a late page of an earlier search changes nothing about what has been found
   slow.mockRestore();
 });
 
+test('a last page that comes after a newer row leaves no other out', async () => {
+  const controller = start('paged');
+  await ready(controller);
+  controller.paging.loadMore();
+  await soon(() => expect(rows('all')?.length).toBe(40));
+  const send = globalThis.fetch;
+  const notes = `${line.url}/databases/db/tables/notes`;
+  let id: unknown;
+  const slow = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    const page = await send(...call);
+    id = (await request('db', notes, 'POST', { text: 'A first note' })).data.id;
+    await controller.setDirty();
+    return page;
+  });
+  controller.paging.loadMore();
+  await soon(() => expect(rows('all')?.length).toBe(45));
+  await quiet();
+  controller.paging.loadMore();
+  await soon(() => expect(rows('all')?.length).toBe(46));
+  slow.mockRestore();
+  await request('db', `${notes}/${id}`, 'DELETE');
+});
+
 test('an outside service is asked for the whole list, and not again for each page', async () => {
   const { paging } = start('outside');
   await soon(() => expect(rows('notes outside')?.length).toBe(45));

@@ -241,8 +241,8 @@ export class Requests {
     };
     try {
       const reply = await getStore().dispatch(fetch(getBaseURL(), question));
-      // That may have happened while the page was on its way.
-      if (from && written !== countWrites() && this.all.includes(request)) return this.answer(request, offset);
+      // That may have happened while the page was on its way. Where a newer request has taken over, this page says nothing of the end any more.
+      if (from && written !== countWrites()) return this.all.includes(request) ? this.answer(request, offset) : request.state;
       request.reach = reach;
       request.written = written;
       request.refusal = undefined;
