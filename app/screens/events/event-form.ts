@@ -53,7 +53,8 @@ export const editEvent = screen('editEvent', () => ({
         'SAVE CHANGES',
         when(needsRooms.isFalse, update(event, { BackstageStepDone: true })),
         when(needsRooms.isTrue, update(event, { BackstageStepDone: false })),
-        // What somebody has changed in the calendar alone gives way to the event. Only what differs: without a connection the rest may be old.
+        // What somebody has changed in the calendar alone gives way to the event. Only what differs is written: without a connection
+        // the page may be old, and would undo what others have changed since.
         when(day.NameTitle.isNot(NameOfEvent), update(day, { NameTitle: [NameOfEvent] })),
         when(day.StartDateTime.isNot(StartDateTime), update(day, { StartDateTime })),
         when(day.EndDateTime.isNot(EndDateTime), update(day, { EndDateTime })),

@@ -33,7 +33,8 @@ const eventLocation = (key: ScreenKey, { title, left, chosen, save, next }: Diff
       column({ gap: 4 }, caption('Venue'), dropdown('venue', venues, { shown: 'Name', placeholder: 'Choose venue...', chosen, polled: true })),
       column({}, caption('Venue Address'), when(address.isEmpty, label('Not Available')), when(address.hasValue, label(address))),
       when(venue.isNot(event.Venue), when(placed.count.over(0), warning('Performers leave their backstage locations when the event moves to another venue.'))),
-      // Only what differs: without a connection the page may be older than the move. A move takes its address along, or it could get lost on the way.
+      // Only what differs: without a connection the page doesn't know yet who else has moved the event, and would move it back.
+      // A new venue goes in one change with its name and address, so that none of them arrives alone.
       button(save, [
         when(venue.isNot(event.Venue), update(event, { VenueName: [venue.Name], VenueAddress: [address], Venue: venue })),
         when(venue.Name.isNot(event.VenueName), update(event, { VenueName: [venue.Name] })),

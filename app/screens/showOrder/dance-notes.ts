@@ -12,7 +12,6 @@ import { entryName, eventHead } from '../../builders/subjects.ts';
 
 const [event, entry] = [given('Events'), given('ShowOrderEntries')];
 
-/** A long note can be read to its end in the list of the event. */
 const noteLine = ({ Note1, AuthorRecipientUser: author, CreatedAt }: RecordOf<'NoteEntries'>) => ({
   title: Note1,
   titleRows: 0,
@@ -39,6 +38,7 @@ export const danceNotes = screen('danceNotes', () => ({
     ),
     simpleList(entry.NoteEntries, {
       paged: true,
+      // The rest of a long note stands in the notes of the event.
       each: note => ({ ...noteLine(note), titleRows: 3, right: { icon: 'delete', iconColor: '#ff8848', onPress: remove(note) } }),
     }),
   ],

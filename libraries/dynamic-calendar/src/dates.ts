@@ -5,7 +5,7 @@ const two = (n: number) => String(n).padStart(2, '0');
 /** The day where the device is, as "YYYY-MM-DD", and with `withTime` the time after it, as "HH:mm". */
 export const formatDate = (date: Date, withTime = false) => (withTime ? `${toDay(date)} ${two(date.getHours())}:${two(date.getMinutes())}` : toDay(date));
 
-/** The day that a text names, or on which its instant is where the device is. Undefined when the calendar has no such day. */
+/** The date of a text, which names a day or an instant. Undefined when the calendar has no such day. */
 export function parseDay(text = ''): Date | undefined {
   const day = text.slice(0, 10);
   const date = toDate(day);
