@@ -50,8 +50,9 @@ export async function executeAction(
     if (actions.some(usesDeviceLocation)) await dispatch(setCurrentLocation(services.getBaseURL(), services.getApp().id, false));
     let navigated = false;
     for (const action of actions) {
-      await awaitPicked(action, run);
-      await sleep(getInputs(action, run.evaluation).length ? DEBOUNCE_TIME : 0);
+      const inputs = getInputs(action, run.evaluation);
+      await awaitPicked(inputs, run);
+      await sleep(inputs.length ? DEBOUNCE_TIME : 0);
       const isNavigation = action.actionType === actionTypes.NAVIGATE;
       if (!(await isReady(action, run))) continue;
       const resolved = resolve(action, run, preResolved[action.id]);

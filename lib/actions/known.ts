@@ -1,5 +1,4 @@
 import { type ActionSource, getActionSources } from '../bindings/actionSources.ts';
-import { getInputs } from '../bindings/actionValues.ts';
 import type { Context } from '../bindings/context.ts';
 import { getBindingValue, getReference } from '../bindings/evaluate.ts';
 import { isUnanswered } from '../bindings/inputs.ts';
@@ -66,9 +65,9 @@ async function until(isOver: () => boolean, { services }: ActionRun, patience?: 
 }
 
 /** Waits for the files and places that an action takes from inputs. Without one of them the record would pass for complete: so the list ends there. */
-export async function awaitPicked(action: ActionItem, run: ActionRun): Promise<void> {
-  const { evaluation, route, getState } = run;
-  for (const id of getInputs(action, evaluation)) {
+export async function awaitPicked(inputs: readonly string[], run: ActionRun): Promise<void> {
+  const { route, getState } = run;
+  for (const id of inputs) {
     // A default that was there before isn't what was picked.
     const look = () => getFormInputs(getState(), route.key)[id];
     const picked = look();

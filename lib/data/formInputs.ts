@@ -10,7 +10,7 @@ export const DEBOUNCE_TIME = 250;
 type Values = { readonly [inputId: string]: unknown };
 const none: FormInputs[string] = { values: {}, defaults: {} };
 
-/** A file that is being uploaded. */
+/** A file that is being uploaded, or a place that is being looked up. */
 export const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
 /** The value that stays even if an upload fails: the earlier one. */
 export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
