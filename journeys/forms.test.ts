@@ -254,14 +254,16 @@ const adding: AppDefinition = {
   },
 };
 
-test('without an answer to a creation its text stays until the record shows; the next one is new', async () => {
+test('a creation without an answer is made once, whether the app or its user sends it again; the next one is new', async () => {
   const { page, server, close } = await startApp({ definition: adding });
   expectError(/ERR_FAILED/);
+  // How long the first reply was awaited decides whether the app tries again, and a busy machine may take its time.
+  await page.clock.setFixedTime(new Date());
   const stored = async () => (await ask(`${server.url}/databases/db/tables/venues`)).data.map(({ name }: { name: string }) => name);
   const name = page.getByLabel('Name');
-  let lost = 0;
+  let lost = 1;
   await page.route(/tables.venues(?!.*validateMode)/, async route => {
-    if (route.request().method() !== 'POST' || lost++) return route.continue();
+    if (route.request().method() !== 'POST' || lost-- <= 0) return route.continue();
     await route.fetch();
     await route.abort();
   });
@@ -269,8 +271,17 @@ test('without an answer to a creation its text stays until the record shows; the
   await name.press('Enter');
   await page.getByText('Mill Street').waitFor();
   await expect.poll(() => name.inputValue()).toBe('');
+
+  lost = 2;
   await name.fill('Town Hall');
   await name.press('Enter');
-  await expect.poll(stored).toEqual(['Mill Street', 'Town Hall']);
+  await page.getByText('Action Cannot Be Completed').waitFor();
+  await page.getByText('Town Hall').waitFor();
+  expect(await name.inputValue()).toBe('Town Hall');
+  await name.press('Enter');
+  await expect.poll(() => name.inputValue()).toBe('');
+  await name.fill('Barn');
+  await name.press('Enter');
+  await expect.poll(stored).toEqual(['Mill Street', 'Town Hall', 'Barn']);
   await close();
 });
