@@ -15,7 +15,7 @@ export async function benchPictures(): Promise<readonly Measurement[]> {
   const photo = await sharp({ create: { width: 4000, height: 3000, channels: 3, background: 'white', noise } })
     .jpeg()
     .toBuffer();
-  const upload = () => ask(`${server.url}/uploads`, { filename: 'photo.jpg', data: photo.toString('base64') });
+  const upload = () => ask(`${server.url}/uploads?filename=photo.jpg`, photo.toString('base64'));
   const photos: string[] = [];
   for (let n = 0; n < PHOTOS; n++) photos.push((await upload()).data.url);
 

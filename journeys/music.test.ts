@@ -65,7 +65,7 @@ async function listen(keepPlaying: boolean) {
     ['Waltz', 40],
     ['Strut', 20],
   ] as const) {
-    const { data } = await ask(`${server.url}/uploads`, { filename: `${name}.wav`, data: tune(seconds).split(',')[1] });
+    const { data } = await ask(`${server.url}/uploads?filename=${name}.wav`, tune(seconds).split(',')[1]);
     await ask(`${server.url}/databases/db/tables/dances`, { name, music: { ...data, filename: `${name}.wav` } });
   }
   await page.reload();

@@ -22,7 +22,9 @@ afterAll(async () => {
 async function start(largestFile?: number) {
   const server = [process.execPath, join(import.meta.dirname, 'main.ts')] as const;
   const [command, ...words] = largestFile ? ['sh', '-c', `ulimit -f ${largestFile} && exec "$0" "$@"`, ...server] : server;
-  const child = spawn(command, words, { env: { ...process.env, PORT: '0', DATA: folder } });
+  // As on a small machine.
+  const NODE_OPTIONS = '--max-old-space-size=200';
+  const child = spawn(command, words, { env: { ...process.env, NODE_OPTIONS, PORT: '0', DATA: folder } });
   running.set(child, once(child, 'exit'));
   for await (const line of createInterface(child.stdout)) {
     const url = line.match(/^Studio server ready at (\S+)$/)?.[1];
@@ -108,7 +110,14 @@ test('an upload that does not fit leaves nothing on the disk', async () => {
   const { url } = await start(10 * 2048);
   const uploads = () => readdirSync(join(folder, 'uploads')).length;
   const before = uploads();
-  const upload = (megabytes: number) => ask(`${url}/uploads`, { filename: 'film.mp4', data: Buffer.alloc(megabytes * 2 ** 20).toString('base64') });
+  const upload = (megabytes: number) => ask(`${url}/uploads`, Buffer.alloc(megabytes * 2 ** 20).toString('base64'));
   expect([(await upload(12)).status, uploads()]).toEqual([500, before]);
   expect([(await upload(8)).status, uploads()]).toEqual([201, before + 1]);
+});
+
+test('large files that arrive all at once do not take all memory', async () => {
+  const { url } = await start();
+  const film = Buffer.alloc(40 * 2 ** 20).toString('base64');
+  const replies = await Promise.all(Array.from({ length: 5 }, () => ask(`${url}/uploads`, film)));
+  expect(replies.map(({ status }) => status)).toEqual(Array(5).fill(201));
 });

@@ -6,12 +6,12 @@ interface Options {
   readonly headers?: { readonly [name: string]: string };
 }
 
-/** Asks a server as the app does. A body makes it a POST. */
+/** Asks a server as the app does. A body makes it a POST, and goes as JSON; a text goes as it is. */
 export async function ask(url: string, body?: unknown, { method = body === undefined ? 'GET' : 'POST', token, headers }: Options = {}) {
   const reply = await fetch(url, {
     method,
     headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }), ...headers },
-    body: body === undefined ? undefined : JSON.stringify(body),
+    body: typeof body === 'string' ? body : JSON.stringify(body),
   });
   const text = await reply.text();
   return { status: reply.status, headers: reply.headers, data: text.startsWith('{') || text.startsWith('[') ? JSON.parse(text) : text };

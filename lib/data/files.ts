@@ -1,5 +1,6 @@
 import type { Device } from '../platform/device.ts';
 import { type Reply, type RequestError, send } from './http.ts';
+import { encodeQuery } from './urlBuilder.ts';
 
 /** Whether a text is a file's content, and not the address of one. */
 export const isBase64EncodedFile = (text: unknown): boolean => typeof text === 'string' && /^data:[^,]*;base64,/.test(text);
@@ -41,4 +42,5 @@ export async function uploadContent(baseURL: string, file: { readonly filename: 
   return sendFile(baseURL, file);
 }
 
-const sendFile = (baseURL: string, file: object) => send(`${baseURL}/uploads`, { method: 'POST', data: file, patience: PATIENCE });
+const sendFile = (baseURL: string, { filename, data }: { readonly filename: string; readonly data: string }) =>
+  send(`${baseURL}/uploads?${encodeQuery({ filename })}`, { method: 'POST', body: data, patience: PATIENCE });

@@ -30,6 +30,8 @@ export interface Call {
   readonly method?: string;
   /** Goes as JSON. */
   readonly data?: unknown;
+  /** Goes as it is. */
+  readonly body?: string;
   readonly headers?: { readonly [name: string]: string };
   /** To a service that isn't the app's own: it may answer with a web page, and its clock says nothing. */
   readonly isOutside?: boolean;
@@ -38,14 +40,14 @@ export interface Call {
 }
 
 /** One HTTP call. It fails for every status but 200 to 299. */
-export async function send(url: string, { method = 'GET', data, headers, isOutside, patience = PATIENCE }: Call = {}): Promise<Reply> {
+export async function send(url: string, { method = 'GET', data, body, headers, isOutside, patience = PATIENCE }: Call = {}): Promise<Reply> {
   let reply: Reply;
   const asked = Date.now();
   try {
     const response = await fetch(url, {
       method: method.toUpperCase(),
       headers: { ...(data !== undefined && { 'Content-Type': 'application/json' }), ...headers },
-      body: data === undefined ? undefined : JSON.stringify(data),
+      body: body ?? JSON.stringify(data),
       signal: AbortSignal.timeout(patience),
     });
     // The sign-in page of a Wi-Fi, or what a proxy shows while the server is away: somebody else answers in its name. Only what is too large for

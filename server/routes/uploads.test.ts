@@ -1,10 +1,11 @@
+import { randomBytes } from 'node:crypto';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startServer } from '../start.ts';
-import { ask } from '../testClient.ts';
+import { ask, query } from '../testClient.ts';
 
 let server: Awaited<ReturnType<typeof startServer>>;
 const data = mkdtempSync(join(tmpdir(), 'uploads-'));
@@ -17,8 +18,8 @@ afterAll(async () => {
   rmSync(data, { recursive: true });
 });
 
-const upload = async (filename: string, content: Buffer | string) =>
-  (await ask(`${server.url}/uploads`, { filename, data: Buffer.from(content).toString('base64') })).data;
+const send = (filename: string, base64: string) => ask(`${server.url}/uploads${query({ filename })}`, base64);
+const upload = async (filename: string, content: Buffer | string) => (await send(filename, Buffer.from(content).toString('base64'))).data;
 const fetchFile = (url: string, headers = {}) => fetch(`${server.url}/uploads/${url}`, { headers });
 
 test('a picture comes upright and in the size that is asked for', async () => {
@@ -83,6 +84,11 @@ test('a file comes back as it was, in parts too, and never as a page', async () 
     expect([name, reply.headers.get('Content-Type'), await reply.text()]).toEqual([name, type, text]);
     expect(reply.headers.get('X-Content-Type-Options')).toBe('nosniff');
   }
+  // In several pieces, and with each number of signs that fill up the last one.
+  for (const more of [0, 1, 2]) {
+    const film = randomBytes(300_000 + more);
+    expect(film.equals(await (await fetchFile((await upload('film.mp4', film)).url)).bytes())).toBe(true);
+  }
   const part = await fetchFile((await upload('tune.wav', '0123456789')).url, { Range: 'bytes=2-4' });
   expect([part.status, await part.text()]).toEqual([206, '234']);
   const drawing = await fetchFile(
@@ -129,8 +135,7 @@ test('a file goes with the last record that names it, and some hours after anoth
 });
 
 test('what is too large or damaged is refused', async () => {
-  const post = (data: unknown) => ask(`${server.url}/uploads`, { filename: 'a.txt', data });
-  expect(await post('a'.repeat(75 * 2 ** 20))).toMatchObject({ status: 413, data: { message: 'This file is too large. It can have up to 50 MB.' } });
-  expect((await post('data:text/plain;base64,AAAA')).status).toBe(400);
-  expect((await post(5)).status).toBe(400);
+  const message = 'This file is too large. It can have up to 50 MB.';
+  expect(await send('a.txt', 'a'.repeat(75 * 2 ** 20))).toMatchObject({ status: 413, data: { message } });
+  expect((await send('a.txt', 'data:text/plain;base64,AAAA')).status).toBe(400);
 });

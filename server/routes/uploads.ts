@@ -5,14 +5,10 @@ import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { pictureOf } from '../pictures.ts';
 import { Refusal } from '../refusal.ts';
-import { bodyOf, limitBody } from '../request.ts';
 import { keepUpload } from '../uploads.ts';
 
-const MEGABYTE = 2 ** 20;
-const LARGEST_FILE = 50 * MEGABYTE;
 /** Of a picture, in pixels. No screen shows more, and a whole one can take gigabytes to turn upright. */
 const LARGEST_SIDE = 4096;
-const TOO_LARGE = 'This file is too large. It can have up to 50 MB.';
 
 const mediaTypes: { readonly [extension: string]: string } = { wav: 'audio/wav', m4a: 'audio/mp4', mov: 'video/quicktime', heic: 'image/heic' };
 /** What is shown as what it is: nothing that runs a script. */
@@ -21,25 +17,12 @@ function typeOf(name: string) {
   return /^(image\/(?!svg)|audio\/|video\/|text\/plain|application\/pdf)/.test(type) ? type : 'application/octet-stream';
 }
 
-/** Base64 has none of these signs, and a name few. Lists by the million would take gigabytes, and everybody's time, before anything looks at them. */
-const isOneFile = (json: string) => ['[', '{', ','].every(sign => json.split(sign, 100).length < 100);
-
 /** Files that people add, and pictures in the size in which they are shown. */
 export function uploadRoutes(folder: string) {
   mkdirSync(folder, { recursive: true });
   const routes = new Hono();
 
-  routes.post('/', limitBody((LARGEST_FILE * 4) / 3 + MEGABYTE, TOO_LARGE), async context => {
-    if (!isOneFile(await context.req.text().catch(() => ''))) throw new Refusal(400, 'The request could not be read.');
-    const { filename, data } = await bodyOf(context);
-    if (typeof filename !== 'string' || typeof data !== 'string') throw new Refusal(400, 'The request could not be read.');
-    const bytes = Buffer.from(data, 'base64');
-    // Up to two signs at its end hold nothing. A pattern that looks for any number of them takes hours where they stand elsewhere.
-    const filling = data.endsWith('==') ? 2 : data.endsWith('=') ? 1 : 0;
-    if (bytes.length !== Math.floor(((data.length - filling) * 3) / 4)) throw new Refusal(400, 'This file arrived damaged. Please try again.');
-    if (bytes.length > LARGEST_FILE) throw new Refusal(413, TOO_LARGE);
-    return context.json(await keepUpload(folder, filename, bytes), 201);
-  });
+  routes.post('/', async context => context.json(await keepUpload(folder, context.req.query('filename') ?? '', context.req.raw.body ?? []), 201));
 
   routes.use('/:name', async (context, next) => {
     await next();
