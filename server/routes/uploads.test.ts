@@ -1,11 +1,14 @@
 import { randomBytes } from 'node:crypto';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { statfs } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startServer } from '../start.ts';
 import { ask, query } from '../testClient.ts';
+
+vi.mock('node:fs/promises', { spy: true });
 
 let server: Awaited<ReturnType<typeof startServer>>;
 const data = mkdtempSync(join(tmpdir(), 'uploads-'));
@@ -138,4 +141,11 @@ test('what is too large or damaged is refused', async () => {
   const message = 'This file is too large. It can have up to 50 MB.';
   expect(await send('a.txt', 'a'.repeat(75 * 2 ** 20))).toMatchObject({ status: 413, data: { message } });
   expect((await send('a.txt', 'data:text/plain;base64,AAAA')).status).toBe(400);
+});
+
+test('files leave room on the disk for everything else', async () => {
+  const before = readdirSync(join(data, 'uploads'));
+  vi.mocked(statfs).mockResolvedValueOnce({ bavail: 200_000, blocks: 10 ** 9, bsize: 4096 } as never);
+  expect((await send('a.txt', 'AAAA')).status).toBe(507);
+  expect(readdirSync(join(data, 'uploads'))).toEqual(before);
 });
