@@ -14,6 +14,11 @@ import type { Session } from './sessions.ts';
 
 const TAKEN = 'This email address already has an account.';
 const GONE = 'This no longer exists.';
+/**
+ * Of a value of a person, in characters. Anybody may sign up, and lists of people bring everybody along: some hundred endless names would keep
+ * every phone waiting.
+ */
+const LONGEST = 2000;
 
 /** The records as one person reaches them. A write is made whole or not at all. */
 export class Access {
@@ -79,7 +84,7 @@ export class Access {
   faults(table: Table, fields: Fields, id?: number): Faults {
     const { records, users, database } = this.#services;
     const faults = {
-      ...records.faults(table, fields),
+      ...records.faults(table, fields, table === users ? LONGEST : undefined),
       ...Object.fromEntries(builtIns.filter(name => name in fields).map(name => [name, `The server itself writes "${name}".`])),
     };
     if (table !== users || !fields.email || faults.email) return faults;

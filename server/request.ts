@@ -6,14 +6,25 @@ import { Refusal } from './refusal.ts';
 const isOdd = (value: unknown, depth = 0): boolean =>
   value instanceof Object && (depth > 100 || Object.hasOwn(value, 'toString') || Object.values(value).some(inner => isOdd(inner, depth + 1)));
 
+/** Far more than any record has. To find fault with each of a hundred thousand would hold up everybody. */
+const MOST = 1000;
+
 /** The members of a JSON body. */
 export async function bodyOf(context: Context): Promise<{ readonly [member: string]: unknown }> {
   const body: unknown = await context.req.json().catch(() => undefined);
-  if (!body || typeof body !== 'object' || Array.isArray(body) || isOdd(body)) throw new Refusal(400, 'The request could not be read.');
+  if (!body || typeof body !== 'object' || Array.isArray(body) || Object.keys(body).length > MOST || isOdd(body))
+    throw new Refusal(400, 'The request could not be read.');
   return body as { [member: string]: unknown };
 }
 
 export const bearerOf = (context: Context) => context.req.header('Authorization')?.match(/^Bearer (.+)$/)?.[1];
+
+/** The name of a write, by which the app may send it again. The server keeps it: long ones would fill the disk. */
+export function keyOf(context: Context) {
+  const key = context.req.header('Idempotency-Key');
+  if (key && key.length > 200) throw new Refusal(400, 'The request could not be read.');
+  return key;
+}
 
 /** Refuses a larger body once it has arrived: who is cut off while sending never reads the answer. */
 export const limitBody = (maxSize: number, message: string) =>

@@ -29,7 +29,7 @@ export interface ListRequest {
   readonly counts?: readonly string[];
 }
 
-/** Of a value, in characters. Lists bring them all along: a few endless names would keep every phone waiting. */
+/** Of a value, in characters. Lists bring them all along: a few endless names would keep every phone waiting. Nor are there so many ids to link. */
 export const LONGEST = 50_000;
 
 let latest = 0;
@@ -153,7 +153,7 @@ export class Records {
   }
 
   /** What is wrong with these values for this table. */
-  faults(table: Table, fields: Fields): Faults {
+  faults(table: Table, fields: Fields, longest = LONGEST): Faults {
     // Without a prototype a field named "__proto__" is one like any other.
     const faults: { [fieldId: string]: string } = Object.create(null);
     for (const [id, value] of Object.entries(fields)) {
@@ -161,7 +161,7 @@ export class Records {
       const kept = column && stored(column, value);
       if (!column && !table.lists.get(id)?.pairs) faults[id] = `${table.label} has no field "${id}" to write.`;
       else if (column && kept === undefined) faults[id] = `${column.label} must be ${kinds[column.type].expected}.`;
-      else if (String(kept).length > LONGEST) faults[id] = `${column!.label} is too long.`;
+      else if (String(kept ?? value).length > longest) faults[id] = `${column?.label ?? 'This list'} is too long.`;
     }
     return faults;
   }

@@ -4,7 +4,7 @@ import type { Outputs } from '../customActions.ts';
 import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
 import { Refusal, signInFirst } from '../refusal.ts';
-import { bearerOf, bodyOf, limitBody } from '../request.ts';
+import { bearerOf, bodyOf, keyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
 export function customActionRoutes(services: Services) {
@@ -38,7 +38,7 @@ export function customActionRoutes(services: Services) {
     const { inputs } = await bodyOf(context);
     const texts = Object.fromEntries(Object.entries(inputs ?? {}).map(([input, value]) => [input, String(value ?? '')]));
     const run = { services, access: new Access(services, session), inputs: texts };
-    const data = await once(session?.userId ?? 0, context.req.header('Idempotency-Key'), () => actions[id]!(run));
+    const data = await once(session?.userId ?? 0, keyOf(context), () => actions[id]!(run));
     return context.json({ response: { data } });
   });
   return routes;

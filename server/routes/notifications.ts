@@ -8,6 +8,9 @@ import { bodyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
 
 const ALIVE = 25_000;
+const LONGEST_ID = 1000;
+/** Devices of one person: the latest. A push is written for each, and a million of them would keep everybody waiting. */
+const MOST = 50;
 
 /** People's devices, and what one person sends to others. */
 export function notificationRoutes(services: Services) {
@@ -24,11 +27,13 @@ export function notificationRoutes(services: Services) {
 
   routes.post('/devices', async context => {
     const { token, deviceId } = await bodyOf(context);
-    if (typeof deviceId !== 'string' || !deviceId) throw new Refusal(400, 'The device has no id.');
+    if (typeof deviceId !== 'string' || !deviceId || deviceId.length > LONGEST_ID) throw new Refusal(400, 'The device has no id.');
     const { id, userId } = sessionOf(token);
     // What waits for the device's former owner goes with them.
     database.run(sql`DELETE FROM "server devices" WHERE id = ${deviceId} AND session NOT IN (SELECT id FROM "server sessions" WHERE user = ${userId})`);
     database.run(sql`INSERT INTO "server devices" (id, session) VALUES (${deviceId}, ${id}) ON CONFLICT (id) DO UPDATE SET session = ${id}`);
+    const own = sql`FROM "server devices" WHERE session IN (SELECT id FROM "server sessions" WHERE user = ${userId})`;
+    database.run(sql`DELETE ${own} AND rowid <= (SELECT rowid ${own} ORDER BY rowid DESC LIMIT 1 OFFSET ${MOST})`);
     return context.json({}, 201);
   });
   // Whoever knows the device's id is that device: a sign-out works after its session has died, too.

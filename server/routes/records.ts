@@ -6,7 +6,7 @@ import type { Table } from '../database/tables.ts';
 import { LongAnswers } from '../longAnswers.ts';
 import { withHashes } from '../passwords.ts';
 import { Refusal } from '../refusal.ts';
-import { bearerOf, bodyOf } from '../request.ts';
+import { bearerOf, bodyOf, keyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 import { listRequest, words } from './query.ts';
 
@@ -46,7 +46,7 @@ export function recordRoutes(services: Services) {
   routes.post('/:table', async context => {
     if (isValidation(context)) return validate(context);
     const { table, access } = context.var;
-    return context.json(access.create(table, await withHashes(table, await bodyOf(context)), context.req.header('Idempotency-Key')), 201);
+    return context.json(access.create(table, await withHashes(table, await bodyOf(context)), keyOf(context)), 201);
   });
   routes.get('/:table/:id{\\d+}', context => {
     const { table, access } = context.var;
@@ -56,7 +56,7 @@ export function recordRoutes(services: Services) {
     const id = Number(context.req.param('id'));
     if (isValidation(context)) return validate(context, id);
     const { table, access } = context.var;
-    return context.json(access.update(table, id, await withHashes(table, await bodyOf(context)), context.req.header('Idempotency-Key')));
+    return context.json(access.update(table, id, await withHashes(table, await bodyOf(context)), keyOf(context)));
   });
   routes.delete('/:table/:id{\\d+}', context => {
     const { table, access } = context.var;

@@ -41,6 +41,10 @@ test('values are kept for each person, under names with a slash', async () => {
   });
   expect((await ask(`${server.url}/values`, undefined, { token: bob })).data).toEqual({});
   expect((await ask(`${server.url}/values`)).status).toBe(403);
+  // All together they are as long as one can be.
+  const long = 'x'.repeat(30_000);
+  expect([await put('notes/1', long, bob), await put('notes/2', long, bob)].map(({ status }) => status)).toEqual([200, 413]);
+  expect((await ask(`${server.url}/values`, undefined, { token: bob })).data).toEqual({ notes: { 1: long } });
 });
 
 test('places are searched, found and told for a position', async () => {

@@ -1,8 +1,8 @@
 import { Hono } from 'hono';
 import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
-import { signInFirst } from '../refusal.ts';
-import { bearerOf, bodyOf, limitBody } from '../request.ts';
+import { Refusal, signInFirst } from '../refusal.ts';
+import { bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
 /** What component libraries keep for a person: values by library and key. */
@@ -27,14 +27,19 @@ export function valueRoutes({ database, users, sessions }: Services) {
     await next();
   });
   routes.get('/', context => context.json(valuesOf(context.var.userId)));
-  // Names of libraries hold slashes; the key is what follows the last one. An answer brings all values along, so none may be endless.
-  routes.put('/:library{.+}/:key', limitBody(LONGEST, 'This is too much at once.'), async context => {
+  // Names of libraries hold slashes; the key is what follows the last one.
+  routes.put('/:library{.+}/:key', async context => {
     const { library, key } = context.req.param();
     const { value = null } = await bodyOf(context);
-    database.run(
-      sql`INSERT OR REPLACE INTO "server values" (user, library, key, value) VALUES (${context.var.userId}, ${library}, ${key}, ${JSON.stringify(value)})`,
-    );
-    return context.json({ [library]: valuesOf(context.var.userId)[library] });
+    const { userId } = context.var;
+    const values = database.transaction(() => {
+      database.run(sql`INSERT OR REPLACE INTO "server values" (user, library, key, value) VALUES (${userId}, ${library}, ${key}, ${JSON.stringify(value)})`);
+      // An answer brings them all along, and anybody may sign up: gigabytes of them would end the server.
+      const all = valuesOf(userId);
+      if (JSON.stringify(all).length > LONGEST) throw new Refusal(413, 'This is too much at once.');
+      return all;
+    });
+    return context.json({ [library]: values[library] });
   });
   return routes;
 }

@@ -247,6 +247,10 @@ test('what may not be read is empty, also to filters, sorts, searches and other 
   }
 });
 
+test('nobody signs up with a name that others would wait for', async () => {
+  expect((await as('nobody', 'POST', 'Users', '', write('Users', { Email: 'e@x.example', FirstName: 'x'.repeat(3000) }))).status).toBe(422);
+});
+
 test('a message says from whom it is, whatever was sent along', async () => {
   const { data } = await as('mother', 'POST', 'Messages', '', write('Messages', { ...letter, Name: 'The Owner', Sender: people.owner }));
   expect(data).toMatchObject(fieldsOf('Messages', { Name: 'Mona Moss', Sender: people.mother }));
