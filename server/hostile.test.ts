@@ -51,6 +51,8 @@ test('a path back and forth between two tables is not followed until the server 
   const reply = (length: number) => ask(notes + query({ include: Array(length).fill('tags').join('.') }));
   expect((await reply(3)).status).toBe(200);
   expect((await reply(9)).status).toBe(413);
+  await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, { text: 'x'.repeat(40_000) }, { method: 'PUT' })));
+  expect((await reply(2)).status).toBe(413);
   await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
 });
 

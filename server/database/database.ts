@@ -36,6 +36,8 @@ export class Database {
   }
 
   all = (query: Sql) => this.#prepare(query).all(...query.values) as Row[];
+  /** One after the other, as they are asked for. */
+  each = (query: Sql) => this.#prepare(query).iterate(...query.values) as Iterable<Row>;
   get = (query: Sql) => this.#prepare(query).get(...query.values) as Row | undefined;
   run = (statement: Sql) => this.#prepare(statement).run(...statement.values);
 

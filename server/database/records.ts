@@ -59,11 +59,21 @@ export class Records {
     return row && this.#tell(table, [row], reach, includes)[0];
   }
 
-  list(table: Table, request: ListRequest, reach: Reach): DataRecord[] {
+  list(table: Table, request: ListRequest, reach: Reach, standing = new Standing()): DataRecord[] {
     const { limit = -1, offset = 0, includes = [], counts = [] } = request;
     const order = this.#order(table, request);
-    const rows = this.database.all(sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`);
-    return this.#tell(table, rows, reach, includes, counts);
+    const rows = this.#read(sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`, standing);
+    return this.#tell(table, rows, reach, includes, counts, standing);
+  }
+
+  /** Rows for a reply. Refuses one that grows out of hand. */
+  #read(query: Sql, standing: Standing): Row[] {
+    const rows: Row[] = [];
+    for (const row of this.database.each(query)) {
+      standing.add(row);
+      rows.push(row);
+    }
+    return rows;
   }
 
   /** The rows that a request asks for, to select from. */
@@ -95,7 +105,7 @@ export class Records {
     reach: Reach,
     includes: readonly string[],
     counts: readonly string[] = [],
-    standing = new Standing(new Map(rows.map(row => [row.id, 1]))),
+    standing = new Standing(),
   ): DataRecord[] {
     const told = [...table.columns.values()].filter(column => column.type !== 'password');
     const records = rows.map(row => {
@@ -132,7 +142,7 @@ export class Records {
       ? this.database.all(this.#links(table, list, records, reach))
       : records.flatMap(record => (record[id] ? { owner: record.id, other: record[id] } : []));
     const brought = standing.of(links);
-    const rows = this.database.all(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(links.map(link => link.other))}) ORDER BY id`);
+    const rows = this.#read(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(links.map(link => link.other))}) ORDER BY id`, brought);
     const found = new Map(this.#tell(to, rows, reach, includes, counts, brought).map(record => [record.id as unknown, record]));
     if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
     else {
