@@ -56,6 +56,15 @@ test('a path back and forth between two tables is not followed until the server 
   await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
 });
 
+test('a search that would keep everybody waiting is given up', async () => {
+  const made = await Promise.all(Array.from({ length: 200 }, () => ask(notes, { text: 'é'.repeat(49_000) })));
+  const anyOf = Array.from({ length: 100 }, () => [{ field: 'text', type: 'contains', value: 'y' }]);
+  const search = () => ask(notes + query({ column_filter: encodeText(JSON.stringify(anyOf)) }));
+  expect((await search()).status).toBe(413);
+  await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
+  expect((await search()).status).toBe(200);
+});
+
 const filters: readonly unknown[] = [
   'not json',
   'null',

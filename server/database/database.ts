@@ -2,11 +2,15 @@ import { accessSync, constants } from 'node:fs';
 import { DatabaseSync, type SQLOutputValue, type StatementSync } from 'node:sqlite';
 import { kilometersBetweenLocations } from '../../lib/definition/distance.ts';
 import { fold, toSortKey } from '../../lib/definition/texts.ts';
+import { Refusal } from '../refusal.ts';
 import { join, named, Sql, sql } from './sql.ts';
 import { builtIns, type Column, type Table, type Tables } from './tables.ts';
 import { kinds } from './values.ts';
 
 export type Row = { readonly [column: string]: SQLOutputValue };
+
+/** In milliseconds. While somebody searches texts, everybody else waits. A whole studio's take some hundredths of that. */
+const PATIENCE = 2000;
 
 /** One file, one connection. Statements are kept by their text. */
 export class Database {
@@ -14,13 +18,17 @@ export class Database {
   readonly #statements = new Map<string, StatementSync>();
   readonly #indexes = new Set<string>();
   #inTransaction = false;
+  #askedAt = 0;
 
   constructor(file: string) {
     this.#connection = new DatabaseSync(file, { timeout: 5000 });
     // SQLite also opens what may only be read, such as another user's file. Then nobody could even sign in.
     accessSync(file, constants.W_OK);
     this.#connection.exec('PRAGMA journal_mode = WAL');
-    this.#connection.function('folded', { deterministic: true }, text => (text === null ? null : fold(String(text))));
+    this.#connection.function('folded', { deterministic: true }, text => {
+      if (performance.now() - this.#askedAt > PATIENCE) throw new Refusal(413, 'This is too much at once.');
+      return text === null ? null : fold(String(text));
+    });
     this.#connection.function('sortKey', { deterministic: true }, text => (text === null ? null : toSortKey(String(text))));
     this.#connection.function('kilometers', { deterministic: true }, (place, latitude, longitude) => {
       const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
@@ -29,6 +37,7 @@ export class Database {
   }
 
   #prepare({ text }: Sql) {
+    this.#askedAt = performance.now();
     if (this.#statements.size > 1000) this.#statements.clear();
     let statement = this.#statements.get(text);
     if (!statement) this.#statements.set(text, (statement = this.#connection.prepare(text)));
@@ -36,10 +45,18 @@ export class Database {
   }
 
   all = (query: Sql) => this.#prepare(query).all(...query.values) as Row[];
-  /** One after the other, as they are asked for. */
-  each = (query: Sql) => this.#prepare(query).iterate(...query.values) as Iterable<Row>;
   get = (query: Sql) => this.#prepare(query).get(...query.values) as Row | undefined;
   run = (statement: Sql) => this.#prepare(statement).run(...statement.values);
+  /** One after the other, as they are asked for. */
+  *each(query: Sql): Iterable<Row> {
+    try {
+      yield* this.#prepare(query).iterate(...query.values) as Iterable<Row>;
+    } catch (error) {
+      // A statement that failed on the way would fail again whoever uses it next.
+      this.#statements.delete(query.text);
+      throw error;
+    }
+  }
 
   /** All or nothing, also when the process dies on the way. */
   transaction<T>(work: () => T): T {

@@ -47,5 +47,7 @@ const isCondition = (value: unknown): value is ColumnCondition =>
   isObject(value) &&
   typeof value.type === 'string' &&
   (typeof value.field === 'string' || (isObject(value.field) && typeof value.field.mainFieldId === 'string' && typeof value.field.id === 'string'));
+/** Of one filter. The longest of a screen has 37; whoever makes up hundreds keeps everybody waiting. */
+const MOST_CONDITIONS = 100;
 const isColumnFilter = (value: unknown): value is ColumnFilter =>
-  Array.isArray(value) && value.every(group => Array.isArray(group) && group.every(isCondition));
+  Array.isArray(value) && value.flat().length <= MOST_CONDITIONS && value.every(group => Array.isArray(group) && group.every(isCondition));
