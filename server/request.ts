@@ -1,3 +1,4 @@
+import { getConnInfo } from '@hono/node-server/conninfo';
 import type { Context } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { Refusal } from './refusal.ts';
@@ -15,6 +16,16 @@ export async function bodyOf(context: Context): Promise<{ readonly [member: stri
   if (!body || typeof body !== 'object' || Array.isArray(body) || Object.keys(body).length > MOST || isOdd(body))
     throw new Refusal(400, 'The request could not be read.');
   return body as { [member: string]: unknown };
+}
+
+/**
+ * From where a request comes. Phones need https, so often a proxy on this machine asks for everybody: it says for whom. Nobody else is believed.
+ * In IPv6 a machine has as many addresses as it likes: their first half tells it from others.
+ */
+export function addressOf(context: Context): string {
+  const { address = '' } = getConnInfo(context).remote;
+  const sender = /^(::1$|(::ffff:)?127\.)/.test(address) && context.req.header('X-Forwarded-For')?.split(',').at(-1)?.trim();
+  return (sender || address).split(':').slice(0, 4).join(':');
 }
 
 export const bearerOf = (context: Context) => context.req.header('Authorization')?.match(/^Bearer (.+)$/)?.[1];

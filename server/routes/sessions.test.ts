@@ -1,5 +1,4 @@
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
@@ -64,31 +63,24 @@ test('a password in an older form still opens a session, and is stored anew by t
   database.close();
 });
 
-/** Signs in from another address of this machine. */
-const fromElsewhere = (body: object) =>
-  new Promise((resolve, reject) => {
-    const { port } = new URL(server.url);
-    const options = { host: '127.0.0.1', localAddress: '127.0.0.2', port, path: '/databases/db/sessions', method: 'POST' };
-    request(options, reply => resolve(reply.resume().statusCode))
-      .on('error', reject)
-      .end(JSON.stringify(body));
-  });
-
 test('whoever tries many passwords waits, and nobody else', async () => {
-  const email = 'ann@school.example';
-  const guess = () => sessions('', { email, password: 'guess' });
-  const replies = await Promise.all(Array.from({ length: 50 }, guess));
-  expect(replies.filter(({ status }) => status === 400).length).toBeLessThan(15);
+  const signInFrom = async (address: string, password = 'first') => {
+    const headers = { 'X-Forwarded-For': `made up, ${address}` };
+    return (await ask(`${server.url}/databases/db/sessions`, { email: 'ann@school.example', password }, { headers })).status;
+  };
+  // In IPv6 one machine can have all of these.
+  const replies = await Promise.all(Array.from({ length: 50 }, (_, n) => signInFrom(`2001:db8:1:2::${n}`, 'guess')));
+  expect(replies.filter(status => status === 400).length).toBeLessThan(15);
 
-  const timed = async (signIn: () => Promise<unknown>) => {
+  const timed = async (address: string) => {
     const started = performance.now();
-    await signIn();
+    expect(await signInFrom(address)).toBe(200);
     return performance.now() - started;
   };
-  const elsewhere = await timed(async () => expect(await fromElsewhere({ email, password: 'first' })).toBe(200));
-  const here = await timed(async () => expect((await signIn('first')).token).toBeTruthy());
-  const afterwards = await timed(guess);
-  expect(here).toBeGreaterThan(1000 + Math.max(elsewhere, afterwards));
+  const elsewhere = [await timed('203.0.113.5'), await timed('2001:db8:1:3::1')];
+  const here = await timed('2001:db8:1:2:3:4:5:6');
+  const afterwards = await timed('2001:db8:1:2::1');
+  expect(here).toBeGreaterThan(1000 + Math.max(...elsewhere, afterwards));
 });
 
 test('a token that was tampered with, or made elsewhere, opens nothing', async () => {

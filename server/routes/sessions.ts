@@ -1,7 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { Access } from '../access.ts';
 import type { Row } from '../database/database.ts';
@@ -9,7 +8,7 @@ import { sql } from '../database/sql.ts';
 import { hashPassword, isOutdated, matchPassword, withHashes } from '../passwords.ts';
 import { PasswordTries } from '../passwordTries.ts';
 import { Refusal, signInFirst } from '../refusal.ts';
-import { bearerOf, bodyOf } from '../request.ts';
+import { addressOf, bearerOf, bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
 /** Without letters and digits that look alike. */
@@ -48,7 +47,7 @@ export function sessionRoutes(services: Services) {
     const body = await bodyOf(context);
     if (body.oauth) return context.json(await signInWith(body));
     const [field, name] = body.email === undefined ? (['username', body.username] as const) : (['email', body.email] as const);
-    const from = `${getConnInfo(context).remote.address} ${String(name).trim().toLowerCase().slice(0, 200)}`;
+    const from = `${addressOf(context)} ${String(name).trim().toLowerCase().slice(0, 200)}`;
     const opened = await tries.run(from, async () => {
       const account = accountWith(field, name);
       const hashes = [account?.password as string | undefined, account && sessions.temporaryPasswordOf(account.id as number)];
