@@ -1,19 +1,32 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
 import { availableParallelism } from 'node:os';
 
-/** Runs so many pieces of work at a time. The others begin when their turn comes. */
+/** The address from which the present request comes. */
+export const sender = new AsyncLocalStorage<string>();
+
+/** Runs so many pieces of work at a time. The others begin when their turn comes: whoever asks for thousands at once lets everybody else go first. */
 function atMost(count: number) {
   let running = 0;
-  const waiting: (() => void)[] = [];
+  const waiting = new Set<{ readonly from: string | undefined; readonly begin: () => void }>();
+  /** For how long it has worked for each sender since it last stood still. */
+  const spent = new Map<string | undefined, number>();
+  const spentFor = (from: string | undefined) => spent.get(from) ?? 0;
   return async <T>(work: () => Promise<T>): Promise<T> => {
-    if (running === count) await new Promise<void>(resolve => waiting.push(resolve));
+    const from = sender.getStore();
+    if (running === count) await new Promise<void>(begin => waiting.add({ from, begin }));
     else running++;
+    const since = performance.now();
     try {
       return await work();
     } finally {
+      spent.set(from, spentFor(from) + performance.now() - since);
       // Whoever is next takes the place over.
-      const next = waiting.shift();
-      if (next) next();
-      else running--;
+      let [next] = waiting;
+      for (const one of waiting) if (spentFor(one.from) < spentFor(next!.from)) next = one;
+      if (next) {
+        waiting.delete(next);
+        next.begin();
+      } else if (!--running) spent.clear();
     }
   };
 }

@@ -65,6 +65,21 @@ test('a picture is drawn once in each size, and all sizes go with it', async () 
   await expect.poll(async () => (await fetchFile(`${url}?w=9`)).status).toBe(404);
 });
 
+test('nobody waits for the pictures that somebody else asks for in many sizes', async () => {
+  const photo = await sharp({ create: { width: 3000, height: 3000, channels: 3, background: '#123' } })
+    .jpeg()
+    .toBuffer();
+  const [wanted, other] = await Promise.all(['a.jpg', 'b.jpg'].map(async name => (await upload(name, photo)).url));
+  let drawn = 0;
+  const sizes = Array.from({ length: 50 }, async (_, n) => {
+    await (await fetchFile(`${wanted}?w=${2000 + n}`)).bytes();
+    drawn++;
+  });
+  await (await fetchFile(`${other}?w=9`, { 'X-Forwarded-For': '203.0.113.5' })).bytes();
+  expect(drawn).toBeLessThan(25);
+  await Promise.all(sizes);
+});
+
 test('a drawing without an end goes out as the file that it is, and holds up no other picture', async () => {
   // Each rule is held against each element, as soon as somebody asks how large the drawing is.
   const endless = `<style>${'g{}'.repeat(99_999)}</style>${'<g/>'.repeat(99_999)}`;
