@@ -1,7 +1,7 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { availableParallelism } from 'node:os';
 
-/** The address from which the present request comes. */
+/** Who sends the present request: a person, or the address from which it comes while nobody is known. */
 export const sender = new AsyncLocalStorage<string>();
 
 /** Runs so many pieces of work at a time. The others begin when their turn comes: whoever asks for thousands at once lets everybody else go first. */
@@ -37,4 +37,4 @@ process.env.UV_THREADPOOL_SIZE ||= String(Math.max(4, Math.floor(availableParall
 const threads = Number(process.env.UV_THREADPOOL_SIZE);
 
 /** As neither a rush at the door takes all threads nor a gallery all cores, nobody else waits. */
-export const heavy = { password: atMost(Math.max(1, threads - 2)), picture: atMost(1) };
+export const heavy = { password: atMost(Math.max(1, threads - 2)), picture: atMost(1), document: atMost(1) };

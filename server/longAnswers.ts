@@ -1,13 +1,11 @@
-import { performance } from 'node:perf_hooks';
 import { isDeepStrictEqual } from 'node:util';
 import { Answer } from './answer.ts';
 import type { Reach } from './database/filters.ts';
 import type { Sql } from './database/sql.ts';
+import { othersFirst } from './othersFirst.ts';
 
 /** An answer of so many characters takes some ten milliseconds to write. */
 const LONG = 200_000;
-/** However many others ask, whoever waits for a long answer gets it in the end. */
-const MOST_TURNS = 100;
 
 interface Written {
   readonly answer: Answer;
@@ -74,13 +72,4 @@ function noted(reach: Reach) {
   };
   const noting: Reach = { rows: table => note(of => of.rows(table)), links: (table, list) => note(of => of.links(table, list)) };
   return { asked, noting };
-}
-
-/** Lasts until a turn of the event loop has brought nothing new. */
-async function othersFirst() {
-  const events = () => performance.nodeTiming.uvMetricsInfo.events;
-  for (let turn = 0, before = -1; turn < MOST_TURNS && before !== events(); turn++) {
-    before = events();
-    await new Promise(resolve => setImmediate(resolve));
-  }
 }

@@ -6,6 +6,7 @@ import { sql } from '../database/sql.ts';
 import { Refusal, signInFirst } from '../refusal.ts';
 import { bearerOf, bodyOf, keyOf, limitBody } from '../request.ts';
 import type { Services } from '../services.ts';
+import { inTurn } from '../turns.ts';
 
 export function customActionRoutes(services: Services) {
   const { actions, database, rules, sessions } = services;
@@ -38,7 +39,8 @@ export function customActionRoutes(services: Services) {
     const { inputs } = await bodyOf(context);
     const texts = Object.fromEntries(Object.entries(inputs ?? {}).map(([input, value]) => [input, String(value ?? '')]));
     const run = { services, access: new Access(services, session), inputs: texts };
-    const data = await once(session?.userId ?? 0, keyOf(context), () => actions[id]!(run));
+    const by = session?.userId ?? 0;
+    const data = await once(by, keyOf(context), () => inTurn(by, async () => actions[id]!(run)));
     return context.json({ response: { data } });
   });
   return routes;

@@ -8,6 +8,7 @@ import { withHashes } from '../passwords.ts';
 import { Refusal } from '../refusal.ts';
 import { bearerOf, bodyOf, keyOf } from '../request.ts';
 import type { Services } from '../services.ts';
+import { inTurn } from '../turns.ts';
 import { listRequest, words } from './query.ts';
 
 export function recordRoutes(services: Services) {
@@ -21,8 +22,9 @@ export function recordRoutes(services: Services) {
     const table = name === 'users' ? users : records.tables.get(name);
     if (!table) throw new Refusal(404, `There is no table "${name}".`);
     context.set('table', table);
-    context.set('access', new Access(services, sessions.read(bearerOf(context))));
-    await next();
+    const session = sessions.read(bearerOf(context));
+    context.set('access', new Access(services, session));
+    await (session ? inTurn(session.userId, next) : next());
   });
 
   /** Tells what is wrong with single fields and stores nothing. */

@@ -1,13 +1,13 @@
 import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
+import { heavy } from '../../heavy.ts';
 import type { Paper } from './paper.ts';
 
 let thread: Worker | undefined;
-let last: Promise<unknown> = Promise.resolve();
 
-/** Makes the file of a document, one after the other, in a thread of their own: nobody else waits for them. */
-export function print(paper: Paper): Promise<Uint8Array> {
-  const printed = last.then(async () => {
+/** Makes the file of a document in a thread of its own: nobody else waits for it. */
+export const print = (paper: Paper): Promise<Uint8Array> =>
+  heavy.document(async () => {
     // It ends when a document fails. The next one gets another.
     thread ??= new Worker(new URL('./printer.ts', import.meta.url)).once('error', () => (thread = undefined));
     thread.unref();
@@ -15,6 +15,3 @@ export function print(paper: Paper): Promise<Uint8Array> {
     const [file] = await once(thread, 'message');
     return file;
   });
-  last = printed.catch(() => {});
-  return printed;
-}
