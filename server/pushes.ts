@@ -24,6 +24,7 @@ export class Pushes {
     database.run(sql`CREATE INDEX IF NOT EXISTS "server devices session" ON "server devices" (session)`);
     database.run(sql`CREATE TABLE IF NOT EXISTS "server pushes" (
       id INTEGER PRIMARY KEY AUTOINCREMENT, at TEXT NOT NULL, device TEXT NOT NULL REFERENCES "server devices" (id) ON DELETE CASCADE, push TEXT NOT NULL)`);
+    database.run(sql`CREATE INDEX IF NOT EXISTS "server pushes device" ON "server pushes" (device)`);
   }
 
   /** To the accounts whose ids `people` selects. */

@@ -1,16 +1,20 @@
 import { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { Access } from '../access.ts';
-import { LONGEST } from '../database/records.ts';
 import { sql } from '../database/sql.ts';
 import { Refusal, signInFirst } from '../refusal.ts';
-import { bodyOf, limitBody } from '../request.ts';
+import { bodyOf } from '../request.ts';
 import type { Services } from '../services.ts';
 
 const ALIVE = 25_000;
 const LONGEST_ID = 1000;
 /** Devices of one person: the latest. A push is written for each, and a million of them would keep everybody waiting. */
 const MOST = 50;
+/**
+ * In characters. Phones show the first lines of a text, and what a tap opens is a handful of ids. A push is written for each phone: fifty thousand
+ * characters for six hundred would hold up everybody, and fill the disk.
+ */
+const [SHOWN, LONGEST_PAYLOAD] = [1000, 5000];
 
 /** People's devices, and what one person sends to others. */
 export function notificationRoutes(services: Services) {
@@ -42,11 +46,12 @@ export function notificationRoutes(services: Services) {
     return context.json({});
   });
 
-  // It is written once for each device.
-  routes.post('/notifications', limitBody(LONGEST, 'This is too much at once.'), async context => {
+  routes.post('/notifications', async context => {
     const { token, audience, titleText, bodyText, payload } = await bodyOf(context);
     if (typeof titleText !== 'string' || typeof bodyText !== 'string') throw new Refusal(422, 'A notification needs a title and a text.');
-    new Access(services, sessionOf(token)).push([audience ?? []].flat().map(Number), { title: titleText, body: bodyText, payload });
+    if (String(JSON.stringify(payload)).length > LONGEST_PAYLOAD) throw new Refusal(413, 'This is too much at once.');
+    const push = { title: titleText.slice(0, SHOWN), body: bodyText.slice(0, SHOWN), payload };
+    new Access(services, sessionOf(token)).push([audience ?? []].flat().map(Number), push);
     return context.json({}, 202);
   });
 
