@@ -56,8 +56,10 @@ export function notificationRoutes(services: Services) {
   });
 
   /** Server-sent events, one a push: {title, body, payload}. */
-  routes.get('/devices/:id/notifications', context =>
-    streamSSE(context, async stream => {
+  routes.get('/devices/:id/notifications', context => {
+    // Nobody would read the stream, so it would never end.
+    if (context.req.method === 'HEAD') return context.body(null);
+    return streamSSE(context, async stream => {
       const device = context.req.param('id');
       const left = new AbortController();
       stream.onAbort(() => left.abort());
@@ -71,7 +73,7 @@ export function notificationRoutes(services: Services) {
         const signal = AbortSignal.any([left.signal, AbortSignal.timeout(ALIVE)]);
         await pushes.news(device, signal).catch(() => stream.write(': still here\n\n'));
       }
-    }),
-  );
+    });
+  });
   return routes;
 }
