@@ -4,7 +4,8 @@ import type { Column, Tables } from './database/tables.ts';
 import { removeUpload, uploadsIn } from './uploads.ts';
 
 const filesIn = (rows: readonly Row[]) => new Map(rows.flatMap(row => Object.values(row)).flatMap(value => uploadsIn(String(value))));
-const mayName = (value: Sql) => sql`${value} GLOB '*-????-????-????-*'`;
+/** A value that is a file, or the address of a document. Long texts are none of these: to search them all would hold up everybody. */
+const mayName = (value: Sql) => sql`octet_length(${value}) < 2000 AND ${value} GLOB '*-????-????-????-*'`;
 /** The documents that the server makes stand in texts. */
 const kinds: ReadonlySet<Column['type']> = new Set(['image', 'file', 'text']);
 
