@@ -4,6 +4,7 @@ import { type Order, type Picture, paint } from './paint.ts';
 
 /** How files begin that are drawn: JPEG, PNG, WebP and whatever may be an SVG. */
 const drawable = /^(\xff\xd8\xff|\x89PNG|RIFF....WEBP|(\xef\xbb\xbf)?\s*<)/s;
+export const noPicture = Error('A file of this kind is not drawn.');
 /** For all that is kept, in bytes. */
 const ROOM = 100 * 2 ** 20;
 /** By file and size, the latest asked for at the end. */
@@ -36,7 +37,7 @@ async function keep(key: string, drawn: Promise<Picture>) {
 /** Music and documents wait for no picture. Only the first signs are read here: to ask an SVG for its size can take as long as to draw it. */
 async function draw(order: Order): Promise<Picture> {
   const start = await text(createReadStream(order.file, { encoding: 'latin1', end: 99 }));
-  if (!drawable.test(start)) throw Error('A file of this kind is not drawn.');
+  if (!drawable.test(start)) throw noPicture;
   return paint(order);
 }
 

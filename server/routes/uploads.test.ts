@@ -85,8 +85,9 @@ test('a drawing without an end goes out as the file that it is, and holds up no 
   const endless = `<style>${'g{}'.repeat(99_999)}</style>${'<g/>'.repeat(99_999)}`;
   const drawing = (inner: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${inner}</svg>`;
   const urls = await Promise.all([endless, ''].map(async inner => (await upload('a.svg', drawing(inner))).url));
-  const types = await Promise.all(urls.map(async url => (await fetchFile(url)).headers.get('Content-Type')));
-  expect(types).toEqual(['application/octet-stream', 'image/png']);
+  const [file, picture] = await Promise.all(urls.map(async url => Object.fromEntries((await fetchFile(url)).headers)));
+  expect(file).toMatchObject({ 'content-type': 'application/octet-stream', 'cache-control': 'no-cache' });
+  expect(picture).toMatchObject({ 'content-type': 'image/png', 'cache-control': 'public, max-age=31536000, immutable' });
 });
 
 test('a file comes back as it was, in parts too, and never as a page', async () => {

@@ -3,7 +3,7 @@ import { basename, join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
-import { pictureOf } from '../pictures.ts';
+import { noPicture, pictureOf } from '../pictures.ts';
 import { Refusal } from '../refusal.ts';
 import { keepUpload } from '../uploads.ts';
 
@@ -27,7 +27,7 @@ export function uploadRoutes(folder: string) {
   routes.use('/:name', async (context, next) => {
     await next();
     context.header('X-Content-Type-Options', 'nosniff');
-    if (context.res.ok) context.header('Cache-Control', 'public, max-age=31536000, immutable');
+    if (context.res.ok && !context.res.headers.has('Cache-Control')) context.header('Cache-Control', 'public, max-age=31536000, immutable');
   });
 
   // Pictures upright, and as small as they are shown. What they are their bytes tell: phones call a JPEG ".heic".
@@ -36,8 +36,11 @@ export function uploadRoutes(folder: string) {
     const sideOf = (asked?: string) => Math.max(0, Math.min(LARGEST_SIDE, Math.ceil(Number(asked) * Number(dpr)))) || LARGEST_SIDE;
     const file = join(folder, basename(context.req.param('name')));
     const order = { file, width: sideOf(w), height: sideOf(h), crop: fit === 'crop' && !!w && !!h };
-    // What can't be drawn goes out as the file that it is.
-    const picture = await pictureOf(order).catch(() => undefined);
+    // What can't be drawn goes out as the file that it is. The next time it may be drawn: its process can end at any moment.
+    const picture = await pictureOf(order).catch(error => {
+      if (error === noPicture) return;
+      context.header('Cache-Control', 'no-cache');
+    });
     return picture ? context.body(picture.data, 200, { 'Content-Type': picture.type }) : next();
   });
 
