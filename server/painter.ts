@@ -6,8 +6,9 @@ sharp.cache(false);
 
 async function draw({ file, width, height, crop }: Order) {
   const size = { width, height, fit: crop ? 'cover' : 'inside', withoutEnlargement: true } as const;
-  const { data, info } = await sharp(file).autoOrient().resize(size).toBuffer({ resolveWithObject: true });
-  return { type: `image/${info.format}`, data };
+  // Of a damaged photo people see as much as has arrived.
+  const { data, info } = await sharp(file, { failOn: 'none' }).autoOrient().resize(size).toBuffer({ resolveWithObject: true });
+  return { type: `image/${info.format === 'heif' ? 'avif' : info.format}`, data };
 }
 
 process.on('message', async (order: Order) => process.send!(await draw(order).catch(() => null)));

@@ -2,8 +2,8 @@ import { createReadStream } from 'node:fs';
 import { text } from 'node:stream/consumers';
 import { type Order, type Picture, paint } from './paint.ts';
 
-/** How files begin that are drawn: JPEG, PNG, WebP and whatever may be an SVG. */
-const drawable = /^(\xff\xd8\xff|\x89PNG|RIFF....WEBP|(\xef\xbb\xbf)?\s*<)/s;
+/** How files begin that are drawn: JPEG, PNG, WebP, GIF, AVIF and whatever may be an SVG. */
+const drawable = /^(\xff\xd8\xff|\x89PNG|RIFF....WEBP|GIF8|....ftypavif|(\xef\xbb\xbf)?\s*<)/s;
 export const noPicture = Error('A file of this kind is not drawn.');
 /** For all that is kept, in bytes. */
 const ROOM = 100 * 2 ** 20;

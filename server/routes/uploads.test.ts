@@ -80,6 +80,16 @@ test('nobody waits for the pictures that somebody else asks for in many sizes', 
   await Promise.all(sizes);
 });
 
+test('of a damaged picture comes as much as there is, and nothing in its size that can not be drawn', async () => {
+  const photo = await sharp({ create: { width: 400, height: 400, channels: 3, background: '#123' } })
+    .jpeg()
+    .toBuffer();
+  const half = await upload('half.jpg', photo.subarray(0, photo.length - 20));
+  const none = await upload('none.webp', 'RIFF1234WEBP, and no picture');
+  const statuses = [`${half.url}?w=40`, none.url, `${none.url}?w=40`].map(async address => (await fetchFile(address)).status);
+  expect(await Promise.all(statuses)).toEqual([200, 200, 404]);
+});
+
 test('a drawing without an end goes out as the file that it is, and holds up no other picture', async () => {
   // Each rule is held against each element, as soon as somebody asks how large the drawing is.
   const endless = `<style>${'g{}'.repeat(99_999)}</style>${'<g/>'.repeat(99_999)}`;

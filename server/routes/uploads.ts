@@ -40,6 +40,8 @@ export function uploadRoutes(folder: string) {
     const picture = await pictureOf(order).catch(error => {
       if (error === noPicture) return;
       context.header('Cache-Control', 'no-cache');
+      // A few kilobytes can hold so large a picture that it ends the app of everybody in whose lists it stands.
+      if (w) throw new Refusal(404, 'This picture can not be drawn.');
     });
     return picture ? context.body(picture.data, 200, { 'Content-Type': picture.type }) : next();
   });
