@@ -247,8 +247,11 @@ test('what may not be read is empty, also to filters, sorts, searches and other 
   }
 });
 
-test('nobody signs up with a name that others would wait for', async () => {
-  expect((await as('nobody', 'POST', 'Users', '', write('Users', { Email: 'e@x.example', FirstName: 'x'.repeat(3000) }))).status).toBe(422);
+test.each<[string, Values<'Users'>]>([
+  ['a name that others would wait for', { FirstName: 'x'.repeat(3000) }],
+  ["a picture from somebody else's server", { ProfilePicture: 'https://x.example/huge.png' }],
+])('nobody signs up with %s', async (_, values) => {
+  expect((await as('nobody', 'POST', 'Users', '', write('Users', { Email: 'e@x.example', ...values }))).status).toBe(422);
 });
 
 test('a message says from whom it is, whatever was sent along', async () => {

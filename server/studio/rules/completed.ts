@@ -18,6 +18,16 @@ function join({ before, fields }: Write, find: Find): Fields {
   return before ? { ...fields, ...fieldsOf('Users', nothing) } : fields;
 }
 
+/**
+ * A picture that lies elsewhere comes as large as it is: a few of them end the app on the phones of those who admit people. And its owner sees who
+ * looks at it. The names of uploaded ones have no other signs.
+ */
+function refuseElsewhere({ fields }: Write) {
+  const picture = fields[user('ProfilePicture')];
+  const { url = picture } = Object(picture);
+  if (picture && /[^\w.-]/.test(String(url))) throw new Refusal(422, 'Please choose the picture again.');
+}
+
 /** A message says from whom it is. */
 function sign(fields: Fields, sender: DataRecord): Fields {
   const Name = [sender[user('FirstName')], sender[user('LastName')]].filter(Boolean).join(' ');
@@ -39,7 +49,10 @@ function repeat({ before, fields }: Write, find: Find): Fields {
 type Complete = (write: Write, account: DataRecord | undefined, find: Find) => Fields;
 /** What people don't write themselves, or what the server knows better. */
 export const completed: { readonly [K in TableKey]?: Complete } = {
-  Users: (write, _, find) => join(write, find),
+  Users(write, _, find) {
+    refuseElsewhere(write);
+    return join(write, find);
+  },
   Students: (write, _, find) => repeat(write, find),
   Messages: ({ kind, fields }, account) => (kind === 'create' ? sign(fields, account!) : fields),
   // Devices' clocks differ.
