@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
+import { expectError } from '../tools/browser.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -24,6 +25,10 @@ test('a mother is let in at the stage door, and finds herself with her children'
   await admin.tap('Admin');
   await admin.tap('Someone is at the stage door');
   await admin.see('Click on name to approve.', 'Finn and Hana');
+  // The line is lost for a moment. Ada is told all the same, once she is let in.
+  expectError(/ERR_FAILED/);
+  let writes = 0;
+  await admin.page.route('**/tables/**', route => (route.request().method() === 'GET' || writes++ ? route.continue() : route.abort()));
   await admin.tap('Ada Quill');
   await ada.tap("You've been approved in Tarnell Portal!");
   await ada.see('Hello, Ada');

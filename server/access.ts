@@ -3,7 +3,7 @@ import { isEmail } from '../lib/definition/texts.ts';
 import { type Aggregate, aggregateQuery, aggregateRow } from './aggregates.ts';
 import { everything, type Reach } from './database/filters.ts';
 import { type DataRecord, type Faults, type Fields, idsIn, type ListRequest } from './database/records.ts';
-import { all, any, named, type Sql, sql } from './database/sql.ts';
+import { all, always, any, named, type Sql, sql } from './database/sql.ts';
 import { builtIns, type Table, targetOf } from './database/tables.ts';
 import type { Push } from './pushes.ts';
 import { askedBy, reachOf } from './reach.ts';
@@ -70,7 +70,7 @@ export class Access {
     const { rules, users, pushes } = this.#services;
     const { account } = this;
     if (rules && !(account && rules.sendsPushes(account))) throw new Refusal(403, 'You can not send notifications.');
-    pushes.send(this.#among(users!, people), push);
+    pushes.send(sql`${this.#among(users!, people)} AND ${rules?.getsPushes ?? always}`, push);
   }
 
   find(table: Table, id: number, includes?: readonly string[], reach = this.#reach()): DataRecord {

@@ -41,4 +41,6 @@ export interface Rules {
   /** By table id: no two records agree in all of these fields. Whoever adds such a record again is given the one that is there. */
   readonly single?: { readonly [tableId: string]: readonly string[] };
   readonly sendsPushes: (account: DataRecord) => boolean;
+  /** The rows of the people who get them. */
+  readonly getsPushes: Sql;
 }

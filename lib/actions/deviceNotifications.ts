@@ -2,6 +2,7 @@ import { unsafeGetToken } from '../data/authSlice.ts';
 import { send } from '../data/http.ts';
 import type { Services } from '../data/services.ts';
 import { getBindings } from '../data/standpoint.ts';
+import { caughtUp } from './ask.ts';
 import { type ActionRun, type Performance, valuesOf } from './run.ts';
 
 /** From now on the pushes for whoever holds the token reach this device. */
@@ -25,16 +26,16 @@ export async function sendNotification({ options, values }: Pick<Performance, 'o
   const { audience, title, body, params } = values as { readonly [name: string]: any };
   if (!audience?.value || [audience.value].flat().length === 0) return;
   const { appId = app.id, screenId = options.screenId } = Object(options.screenId);
-  await send(`${run.services.getNotificationsURL()}/notifications`, {
-    method: 'POST',
-    data: {
-      appId,
-      token: unsafeGetToken(undefined, app),
-      appName: app.associatedApps?.find(({ id }) => id === appId)?.name ?? app.name,
-      audience: audience.value,
-      titleText: String(title.value ?? ''),
-      bodyText: String(body.value ?? ''),
-      payload: { route: { target: screenId, params: { ...run.route.params, ...getBindings(run.row), ...run.createdObjects, ...valuesOf(params) } } },
-    },
-  });
+  const data = {
+    appId,
+    token: unsafeGetToken(undefined, app),
+    appName: app.associatedApps?.find(({ id }) => id === appId)?.name ?? app.name,
+    audience: audience.value,
+    titleText: String(title.value ?? ''),
+    bodyText: String(body.value ?? ''),
+    payload: { route: { target: screenId, params: { ...run.route.params, ...getBindings(run.row), ...run.createdObjects, ...valuesOf(params) } } },
+  };
+  // It may tell somebody that they were let in, and before that they get none.
+  await run.dispatch(caughtUp);
+  await send(`${run.services.getNotificationsURL()}/notifications`, { method: 'POST', data });
 }

@@ -271,7 +271,12 @@ test('the server tells people on their phones; others do as far as they may', as
   await act('tell');
   const reader = (await fetch(`${server.url}/devices/phone/notifications`)).body!.pipeThrough(new TextDecoderStream()).getReader();
   expect((await reader.read()).value).toContain(`"params":{"${datasourceId}.${schema.Events.id}":${nextShow}}`);
-  await reader.cancel();
-  const send = (name: string) => ask(`${server.url}/notifications`, { token: tokens[name], audience: [bob], titleText: 'Hi', bodyText: '' });
+  const send = (name: string, titleText = 'Hi') => ask(`${server.url}/notifications`, { token: tokens[name], audience: [bob], titleText, bodyText: '' });
+  const approve = (Approved: boolean) => ask(table('Users', bob), fieldsOf('Users', { Approved }), { method: 'PUT', token: tokens.ann });
+  await approve(false);
+  await send('ann', 'For members only');
+  await approve(true);
   expect([(await send('ann')).status, (await send('bob')).status]).toEqual([202, 403]);
+  expect((await reader.read()).value).toContain('"title":"Hi"');
+  await reader.cancel();
 });

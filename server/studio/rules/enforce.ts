@@ -7,7 +7,7 @@ import { type FieldKey, fieldId, keyOfTable, type TableKey } from '../keys.ts';
 import { completed } from './completed.ts';
 import { atHome } from './homes.ts';
 import { refuseSettled } from './settled.ts';
-import { isMember, type Who } from './who.ts';
+import { is, isMember, type Who } from './who.ts';
 
 /** Who reads and who writes a collection. */
 interface Rule<Field extends string> {
@@ -76,6 +76,8 @@ export function enforce(table: RuleTable, pushers: Who): Rules {
     findable: Object.fromEntries(findable),
     single: Object.fromEntries([...prepared].map(([id, { single }]) => [id, single])),
     sendsPushes: account => pushers.rows(account) === always,
+    // Whoever was blocked is still named as a child's guardian, or as the assistant of a class.
+    getsPushes: is('Users', 'Approved'),
   };
 }
 
