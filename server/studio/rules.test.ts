@@ -295,6 +295,7 @@ const rights: readonly (readonly [what: string, who: readonly Who[], request: Re
   ['take the link away from its other end', admins, ['DELETE', 'Students', `${link(child, 'Students', 'Users')}/Users/${people.parent}`]],
   ['add to the show order', staff, ['POST', 'ShowOrderEntries', '', write('ShowOrderEntries', { Event: show })]],
   ['change the show order', crew, ['PUT', 'ShowOrderEntries', records.entry, write('ShowOrderEntries', { Notes: 'Fog' })]],
+  ['move a dance in the show order', staff, ['PUT', 'ShowOrderEntries', records.entry, write('ShowOrderEntries', { OrderNumber: 9 })]],
   ['delete from the show order', staff, ['DELETE', 'ShowOrderEntries', records.entry]],
   ['add a performer by hand', [], ['POST', 'EventPerformers', '', write('EventPerformers', { Event: show })]],
   ['give a performer a room', staff, ['PUT', 'EventPerformers', records.performer, write('EventPerformers', { AssignedLocation: otherRoom })]],

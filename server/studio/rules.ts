@@ -114,7 +114,14 @@ const table: RuleTable = {
     },
   },
   DanceRosterParticipants: { read: studio, write: staff, writeFields: { QuickChangeComments: crew } },
-  ShowOrderEntries: { read: studio, write: crew, add: staff, delete: staff },
+  // The crew notes what happens at a dance, and leaves it in its place.
+  ShowOrderEntries: {
+    read: studio,
+    write: crew,
+    add: staff,
+    delete: staff,
+    writeFields: { OrderNumber: staff, DanceName: staff, Dance: staff, Event: staff },
+  },
 
   Messages: {
     read: byKind([inAConversation, participants('Messages', 'Conversation')], [inAnOpenChat, studio], [otherwise, staff]),
