@@ -257,6 +257,8 @@ test.each<[string, Values<'Users'>]>([
 test('a message says from whom it is, whatever was sent along', async () => {
   const { data } = await as('mother', 'POST', 'Messages', '', write('Messages', { ...letter, Name: 'The Owner', Sender: people.owner }));
   expect(data).toMatchObject(fieldsOf('Messages', { Name: 'Mona Moss', Sender: people.mother }));
+  const forged = write('NoteEntries', { Note1: 'Skip this dance', AuthorRecipientUser: people.owner, DanceNote: true, Event: show, Studio: north });
+  expect((await as('volunteer', 'POST', 'NoteEntries', '', forged)).data).toMatchObject(fieldsOf('NoteEntries', { AuthorRecipientUser: people.volunteer }));
 });
 
 test("what a student's record says twice follows a correction that its writer hasn't seen", async () => {

@@ -46,6 +46,13 @@ function repeat({ before, fields }: Write, find: Find): Fields {
   return Object.fromEntries(Object.entries(fields).map(([id, value]) => [id, id in repeated ? repeated[id] : value]));
 }
 
+/** A note says who wrote it last. One for an assistant names that assistant instead, and staff may leave one to parents unsigned. */
+function signNote({ before, fields }: Write, author: DataRecord): Fields {
+  const { AssistantNote, Student } = valuesOf('NoteEntries', { ...before, ...fields });
+  const isSigned = Object.keys(fields).length > 0 && !AssistantNote && !Student;
+  return isSigned ? { ...fields, ...fieldsOf('NoteEntries', { AuthorRecipientUser: author.id }) } : fields;
+}
+
 type Complete = (write: Write, account: DataRecord | undefined, find: Find) => Fields;
 /** What people don't write themselves, or what the server knows better. */
 export const completed: { readonly [K in TableKey]?: Complete } = {
@@ -55,6 +62,7 @@ export const completed: { readonly [K in TableKey]?: Complete } = {
   },
   Students: (write, _, find) => repeat(write, find),
   Messages: ({ kind, fields }, account) => (kind === 'create' ? sign(fields, account!) : fields),
+  NoteEntries: (write, account) => signNote(write, account!),
   // Devices' clocks differ.
   Conversations({ kind, fields }, account) {
     const [people, activity] = [fieldId('Conversations', 'Participants'), fieldId('Conversations', 'LastActivity')];
