@@ -12,6 +12,7 @@ export interface Session {
 }
 
 const A_DAY = 86_400_000;
+const SOME_MINUTES = 300_000;
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 const head = encode({ alg: 'HS256', typ: 'JWT' });
 
@@ -61,10 +62,15 @@ export class Sessions {
     this.#database.run(sql`DELETE FROM "server temporary passwords" WHERE user = ${userId}`);
   }
 
-  /** Works beside the account's own password, which nobody else can take away by asking for this one. */
-  setTemporaryPassword(userId: number, hash: string) {
-    const until = new Date(Date.now() + A_DAY).toISOString();
-    this.#database.run(sql`INSERT OR REPLACE INTO "server temporary passwords" (user, password, until) VALUES (${userId}, ${hash}, ${until})`);
+  /**
+   * Works beside the account's own password, which nobody else can take away by asking for this one. Nor can they take away this one, or fill
+   * somebody's mailbox: one that is only some minutes old stays, and false comes back.
+   */
+  setTemporaryPassword(userId: number, hash: string): boolean {
+    const [until, recent] = [A_DAY, A_DAY - SOME_MINUTES].map(time => new Date(Date.now() + time).toISOString());
+    const { changes } = this.#database.run(sql`INSERT INTO "server temporary passwords" AS former (user, password, until) VALUES (${userId}, ${hash}, ${until!})
+      ON CONFLICT (user) DO UPDATE SET password = ${hash}, until = ${until!} WHERE former.until NOT BETWEEN ${recent!} AND ${until!}`);
+    return changes > 0;
   }
 
   temporaryPasswordOf(userId: number) {

@@ -94,6 +94,8 @@ test('a token that was tampered with, or made elsewhere, opens nothing', async (
 test('a forgotten password is replaced by way of the mail, and ends the other sessions', async () => {
   const [here, elsewhere] = [await signIn('first'), await signIn('first')];
   const known = await sessions('/forgot_password', { email: 'ann@school.example', appName: 'School' });
+  // Asked again at once, perhaps by somebody else, it sends nothing new: what was mailed still works.
+  await sessions('/forgot_password', { email: 'ann@school.example', appName: 'School' });
   const unknown = await sessions('/forgot_password', { email: 'nobody@school.example', appName: 'School' });
   expect([known.status, known.data]).toEqual([unknown.status, unknown.data]);
   const [mail, ...others] = readdirSync(join(folder, 'outbox')).map(name => readFileSync(join(folder, 'outbox', name), 'utf8'));

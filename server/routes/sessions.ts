@@ -68,11 +68,12 @@ export function sessionRoutes(services: Services) {
     const password = Array.from({ length: 10 }, () => letters[randomInt(letters.length)]).join('');
     const account = accountWith('email', email);
     const hash = await hashPassword(password, (account?.password as string | null) ?? undefined);
-    if (account) {
-      sessions.setTemporaryPassword(account.id as number, hash);
+    // Without the mail nobody would know the password that they then had to wait for.
+    database.transaction(() => {
+      if (!account || !sessions.setTemporaryPassword(account.id as number, hash)) return;
       mkdirSync(outbox, { recursive: true });
       writeFileSync(join(outbox, `${randomUUID()}.txt`), mailFor(String(email).trim(), definition.name, password), { mode: 0o600 });
-    }
+    });
     return context.json({});
   });
 
