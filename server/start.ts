@@ -103,6 +103,8 @@ export async function startServer(options: ServerOptions): Promise<{ readonly ur
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
   // Longer than browsers and phones hold on to an idle connection: a request on one that closes at that moment would be lost.
   server.keepAliveTimeout = 120_000;
+  // For as long as the app waits for a large file to be sent on a slow line.
+  server.requestTimeout = 600_000;
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
   // A start whose port is taken has failed by now: it must leave alone what the server there is doing.
   atStart?.(services);
