@@ -59,6 +59,8 @@ export function notificationRoutes(services: Services) {
   routes.get('/devices/:id/notifications', context => {
     // Nobody would read the stream, so it would never end.
     if (context.req.method === 'HEAD') return context.body(null);
+    // A proxy would gather some kilobytes of pushes before it hands on the first one.
+    context.header('X-Accel-Buffering', 'no');
     return streamSSE(context, async stream => {
       const device = context.req.param('id');
       const left = new AbortController();
