@@ -101,13 +101,17 @@ test('a push reaches the open app, and a tap on it opens its screen', async () =
   await close();
 });
 
+/** Browsers report it twice when somebody comes back. */
+const hide = (page: Page, hidden = true) =>
+  page.evaluate(async value => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise(resolve => setTimeout(resolve, 1));
+    if (!value) window.dispatchEvent(new Event('focus'));
+  }, hidden);
+
 test('a push that no system shows waits until somebody looks at the page', async () => {
   const { page, close } = await start();
-  const look = (hidden: boolean) =>
-    page.evaluate(value => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
   await page.evaluate(() => {
     class Refused {
       static permission = 'granted';
@@ -117,14 +121,38 @@ test('a push that no system shows waits until somebody looks at the page', async
     }
     Object.assign(window, { Notification: Refused });
   });
-  await look(true);
+  await hide(page);
   const pushed = page.waitForResponse(/\/notifications$/);
   await press(page, 'Tell me');
   await pushed;
   await page.waitForTimeout(500);
   expect(await page.getByText('In five minutes').count()).toBe(0);
-  await look(false);
+  await hide(page, false);
   await page.getByText('In five minutes').waitFor();
+  await close();
+});
+
+test('many tabs leave each other a connection: one has the stream of pushes, and hands it on when it is closed', async () => {
+  const { page, server, close } = await start();
+  let latest = page;
+  for (let tab = 2; tab <= 8; tab++) {
+    await hide(latest);
+    latest = await page.context().newPage();
+    await latest.goto(server.url);
+    await latest.getByRole('button', { name: 'Tell me' }).waitFor();
+  }
+  await press(latest, 'Tell me');
+  await latest.getByText('In five minutes').waitFor();
+
+  const streams: string[] = [];
+  page.on('request', request => request.url().includes('/devices/') && streams.push(request.url()));
+  await hide(latest);
+  await latest.close();
+  await expect.poll(() => streams.length).toBe(1);
+  await hide(page, false);
+  await press(page, 'Tell me');
+  await page.getByText('In five minutes').waitFor();
+  expect(streams).toHaveLength(1);
   await close();
 });
 

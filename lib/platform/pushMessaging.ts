@@ -23,8 +23,8 @@ export interface PushHandlers {
 
 export const requestPermission = async (): Promise<unknown> => requestPermissionsAsync();
 
-/** Connects this device to its pushes. Gives the function that ends the connection. */
-export function register({ onRegister, onNotification }: PushHandlers, _notificationsURL: string): () => void {
+/** Connects this device to its pushes. */
+export function register({ onRegister, onNotification }: PushHandlers, _notificationsURL: string): void {
   const routeOf = ({ request }: Notification) => {
     const { route, payload } = (request.content.data ?? {}) as { route?: PushRoute; payload?: { route?: PushRoute } };
     return route ?? payload?.route;
@@ -32,11 +32,11 @@ export function register({ onRegister, onNotification }: PushHandlers, _notifica
   // While the app is open it shows a banner of its own.
   const quiet = { shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false, shouldSetBadge: false };
   setNotificationHandler({ handleNotification: async () => quiet });
-  const received = addNotificationReceivedListener(notification => {
+  addNotificationReceivedListener(notification => {
     const { title, body } = notification.request.content;
     onNotification(routeOf(notification), { title: title ?? undefined, body: body ?? undefined });
   });
-  const tapped = addNotificationResponseReceivedListener(({ notification }) => {
+  addNotificationResponseReceivedListener(({ notification }) => {
     clearLastNotificationResponse();
     onNotification(routeOf(notification));
   });
@@ -49,8 +49,4 @@ export function register({ onRegister, onNotification }: PushHandlers, _notifica
     .then(getDevicePushTokenAsync)
     .then(({ data }) => onRegister(String(data)))
     .catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
-  return () => {
-    received.remove();
-    tapped.remove();
-  };
 }

@@ -1,6 +1,7 @@
 import type { PushHandlers, PushRoute } from './pushMessaging.ts';
 
 const KEY = 'PUSH_DEVICE_ID';
+const LISTENER = 'PUSH_LISTENER';
 const PAUSE = 30_000;
 
 interface Push {
@@ -11,8 +12,11 @@ interface Push {
 
 export const requestPermission = async (): Promise<unknown> => globalThis.Notification?.requestPermission();
 
-/** An open page gets its pushes from a stream of the notifications service. */
-export function register({ onRegister, onNotification }: PushHandlers, notificationsURL: string): () => void {
+/**
+ * An open page gets its pushes from a stream of the notifications service. Browsers make six connections to a server: with a stream in each of many
+ * tabs nothing else would go through. So only one has it: the tab that was looked at last, and when that is closed, the next in line.
+ */
+export function register({ onRegister, onNotification }: PushHandlers, notificationsURL: string): void {
   const deviceId = localStorage.getItem(KEY) ?? newId();
   localStorage.setItem(KEY, deviceId);
   onRegister(deviceId);
@@ -27,21 +31,44 @@ export function register({ onRegister, onNotification }: PushHandlers, notificat
     // Nobody looks at this page: the system says it, or the page as soon as somebody does.
     else if (!tellSystem(title, body, open)) document.addEventListener('visibilitychange', show, { once: true });
   };
-  let stream: EventSource;
+  let stream: EventSource | undefined;
   let again: ReturnType<typeof setTimeout>;
+  const stop = () => {
+    clearTimeout(again);
+    stream?.close();
+    stream = undefined;
+  };
   const listen = () => {
     stream = new EventSource(`${notificationsURL}/devices/${deviceId}/notifications`);
     stream.onmessage = hear;
     // After a silence browsers come back by themselves, but not after a web page in the service's place, such as the sign-in of a Wi-Fi.
     stream.onerror = () => {
-      if (stream.readyState === EventSource.CLOSED) again = setTimeout(listen, PAUSE);
+      if (stream?.readyState === EventSource.CLOSED) again = setTimeout(listen, PAUSE);
     };
   };
-  listen();
-  return () => {
-    clearTimeout(again);
-    stream.close();
+
+  // Over plain http, browsers have no locks. No page tells the system anything there, so pushes wait on the server until somebody looks.
+  const { locks } = navigator;
+  let line = new AbortController();
+  const wait = () => {
+    stop();
+    line = new AbortController();
+    const { signal } = line;
+    // What never settles keeps the lock until the tab is closed, or another one takes it.
+    locks?.request(LISTENER, { signal }, () => new Promise(listen)).catch(() => signal.aborted || wait());
   };
+  const look = () => {
+    if (document.hidden && !locks) stop();
+    // Whoever comes back is reported twice.
+    if (document.hidden || stream) return;
+    line.abort();
+    listen();
+    locks?.request(LISTENER, { steal: true }, () => new Promise(() => {})).catch(wait);
+  };
+  document.addEventListener('visibilitychange', look);
+  window.addEventListener('focus', look);
+  if (document.hidden) wait();
+  else look();
 }
 
 function tellSystem(title = '', body: string | undefined, open: () => void): boolean {
