@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
 import { readPdf } from '../server/studio/paper/readPdf.ts';
+import { expectError } from '../tools/browser.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -30,6 +31,11 @@ test('staff add scripts, a document and an announcement, and a volunteer finds t
   await staff.fill({ Title: 'Calls of the winds', 'External URL': 'texts.example/winds' });
   await staff.follow(['Save script', 'Calls of the winds'], ['add', 'A script needs a title.']);
   await staff.fill({ Title: 'Stage plan' });
+  expectError(/status of 507/);
+  await staff.page.route('**/uploads?*', route => route.fulfill({ status: 507, json: { message: 'The disk is full.' } }), { times: 1 });
+  await pick(staff, staff.tap('Document, Choose File'), 'README.md');
+  await staff.see('The disk is full.');
+  await staff.tap('OK');
   await pick(staff, staff.tap('Document, Choose File'), 'README.md');
   await staff.follow(['Save script', /^File:\sREADME\.md$/], ['add', 'A script needs a title.'], ['close', '4 Scripts\u00a0added']);
   await staff.follow(["Edit The narrator's lines", 'Edit Script'], ['Delete script', 'Are you sure?'], ['Are you sure?', '3 Scripts\u00a0added']);

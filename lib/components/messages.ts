@@ -1,10 +1,17 @@
+import { messageOf } from '../data/toasts.ts';
 import { getUserLanguageCode } from '../platform/language.ts';
 
-type Message = { readonly title?: string; readonly body: string };
-export type LocalizedMessageTable = { readonly [language: string]: Message };
+export type Message = { readonly title?: string; readonly body: string };
+type LocalizedMessageTable = { readonly [language: string]: Message };
 
 /** The entry in the device's language, else the English one. */
 export const getLocalizedText = (table: LocalizedMessageTable): Message => table[getUserLanguageCode()] ?? table.en!;
+
+/** What the server says about a failure stands in place of the usual text. */
+export const getFailureText = (table: LocalizedMessageTable, error: unknown): Message => {
+  const { title, body } = getLocalizedText(table);
+  return { title, body: messageOf(error) || body };
+};
 
 const languages = ['en', 'es', 'fr', 'de', 'it', 'pt', 'ru', 'ja', 'zh', 'ko', 'hi', 'ar', 'he', 'id'];
 

@@ -11,8 +11,9 @@ import {
   closeMessages,
   errorUploadingFileMessages,
   fileTooLargeMessages,
+  getFailureText,
   getLocalizedText,
-  type LocalizedMessageTable,
+  type Message,
   removeMessages,
 } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
@@ -75,19 +76,16 @@ function usePick(objectId: string) {
   const { dispatch } = useStore();
   const { at } = useInput(objectId);
   const { getBaseURL, device } = useServices();
-  const tell = (table: LocalizedMessageTable, buttons?: readonly AlertButton[]) => {
-    const { title = '', body } = getLocalizedText(table);
-    device.alert(title, body, buttons);
-  };
+  const tell = ({ title = '', body }: Message, buttons?: readonly AlertButton[]) => device.alert(title, body, buttons);
   return async () => {
     try {
       const picked = await pickDocument();
       if (!picked) return;
-      if (picked.size >= dataLimit) return tell(fileTooLargeMessages, [{ text: getLocalizedText(closeMessages).body, style: 'cancel' }]);
+      if (picked.size >= dataLimit) return tell(getLocalizedText(fileTooLargeMessages), [{ text: getLocalizedText(closeMessages).body, style: 'cancel' }]);
       await dispatch(uploadFile(getBaseURL(), ...at, picked.name, await device.readFile(picked.uri)));
     } catch (error) {
       console.warn('ERROR UPLOADING FILE:', error);
-      tell(errorUploadingFileMessages);
+      tell(getFailureText(errorUploadingFileMessages, error));
     }
   };
 }

@@ -6,7 +6,7 @@ import { inputIdOf } from '../../data/standpoint.ts';
 import type { Photo } from '../../platform/photos.ts';
 import { Press } from '../../platform/view/Press.tsx';
 import { useInput } from '../Input/value.ts';
-import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getLocalizedText } from '../messages.ts';
+import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getFailureText, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
 import { useServices, useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
@@ -75,7 +75,7 @@ function useUpload(objectId: string) {
       console.warn('ERROR:', error);
       // Another photo has taken its place meanwhile.
       if (isPending(getRawValue(getState(), ...at))) return;
-      const { title = '', body } = getLocalizedText(errorUploadingImageMessages);
+      const { title = '', body } = getFailureText(errorUploadingImageMessages, error);
       device.alert(title, body);
     }
   };
