@@ -170,12 +170,13 @@ function receiveList(state: DataState, meta: FetchRequest, body: unknown): DataS
   const tableId = isAggregate ? `${tableKeyOf(meta)} aggregates` : tableKeyOf(meta);
   const received = receive(state, tableId, records);
   const { offset = 0, answers } = meta;
-  return withCollections(received, meta, before => {
-    // A further page of what was searched for before.
-    if (before && offset && before.answers !== answers) return before;
-    // A row may have moved to the next page while that page was on its way: it would stand in the list twice.
-    return { tableId, ids: [...new Set([...(before?.ids.slice(0, offset) ?? []), ...ids])], isAggregate, answers };
-  });
+  // A row may have moved to the next page while that page was on its way: it would stand in the list twice.
+  return withCollections(received, meta, before => ({
+    tableId,
+    ids: [...new Set([...(before?.ids.slice(0, offset) ?? []), ...ids])],
+    isAggregate,
+    answers,
+  }));
 }
 
 function withCollections(state: DataState, { bindingId = [], routeParams = {} }: FetchRequest, change: (before?: Collection) => Collection): DataState {

@@ -5,7 +5,7 @@ import type { PlainEvent } from './store.ts';
 
 /**
  * Replies come in any order. This lets through what still counts: nothing of a session that has ended,
- * and of a list only what no newer request for the same page has answered.
+ * and of a list only what no newer request for the same page, or for all of them, has answered.
  */
 export function createLateReplyFilter(): (event: PlainEvent) => PlainEvent | undefined {
   const asked = new WeakMap<object, { readonly turn: number; readonly token?: string }>();
@@ -23,10 +23,10 @@ export function createLateReplyFilter(): (event: PlainEvent) => PlainEvent | und
     const { bindingId = [], routeParams = {}, offset = 0 } = meta as FetchRequest;
     const all = [bindingId].flat();
     const current = all.filter(id => {
-      const page = `${id} ${offset} ${hashObject(routeParams)}`;
-      if (answered.get(page)! > question.turn) return false;
+      const nameOf = (start: number) => `${id} ${start} ${hashObject(routeParams)}`;
+      if ([0, offset].some(start => answered.get(nameOf(start))! > question.turn)) return false;
       // A newer request that nobody answered knows nothing better.
-      if (type.endsWith('_FULFILLED')) answered.set(page, question.turn);
+      if (type.endsWith('_FULFILLED')) answered.set(nameOf(offset), question.turn);
       return true;
     });
     return current.length || !all.length ? { ...event, meta: { ...meta, bindingId: current } } : undefined;

@@ -155,7 +155,33 @@ test('a late page of an earlier search changes nothing about what has been found
   slow.mockRestore();
 });
 
-test('a last page that comes after a newer row leaves no other out', async () => {
+test('a search that was cleared while the last page was on its way leaves no row out of reach', async () => {
+  const { paging } = start('searchedPages');
+  const more = async (length: number) => {
+    paging.loadMore();
+    await soon(() => expect(rows('found')?.length).toBe(length));
+  };
+  const search = async (text: string, length: number) => {
+    dispatch(changeValue(top().key, 'search', text));
+    await soon(() => expect(rows('found')?.length).toBe(length));
+  };
+  await more(20);
+  await more(40);
+  const send = globalThis.fetch;
+  const slow = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    const page = await send(...call);
+    await search('44', 1);
+    await search('', 20);
+    return page;
+  });
+  await more(20);
+  await quiet();
+  await more(40);
+  await more(45);
+  slow.mockRestore();
+});
+
+test.each(['before', 'after'])('a tap while a page is on its way takes no row from the list, if the page comes %s the answer', async order => {
   const controller = start('paged');
   await ready(controller);
   controller.paging.loadMore();
@@ -166,14 +192,14 @@ test('a last page that comes after a newer row leaves no other out', async () =>
   const slow = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
     const page = await send(...call);
     id = (await request('db', notes, 'POST', { text: 'A first note' })).data.id;
-    await controller.setDirty();
+    const answered = controller.setDirty();
+    if (order === 'after') await answered;
     return page;
   });
   controller.paging.loadMore();
-  await soon(() => expect(rows('all')?.length).toBe(45));
-  await quiet();
-  controller.paging.loadMore();
   await soon(() => expect(rows('all')?.length).toBe(46));
+  await quiet();
+  expect(rows('all')?.length).toBe(46);
   slow.mockRestore();
   await request('db', `${notes}/${id}`, 'DELETE');
 });

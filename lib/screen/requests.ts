@@ -211,8 +211,8 @@ export class Requests {
       request.answered = true;
       request.open--;
       if (this.all.includes(request)) return this.settle();
-      // A newer request for the same list has taken its place. The rows that came show all the same.
-      const heir = this.all.find(({ dependency }) => equal(dependency, request.dependency));
+      // A newer request for the same list has taken its place. Until that is answered, the rows that came show all the same.
+      const heir = this.all.find(({ dependency, written }) => written === undefined && equal(dependency, request.dependency));
       if (!heir || !request.state.ended) return;
       heir.state = { ...heir.state, ended: true };
       this.listener.changed();
@@ -231,6 +231,8 @@ export class Requests {
     // A deletion moves the rows behind it up, and the next page would leave some out. So after a write all pages come again.
     const from = written === request.written ? offset : 0;
     const limit = reach - from;
+    // Before the answer: a newer request for the same list would cut this page off again.
+    request.reach = reach;
     const question = {
       ...dependency,
       ...(paged && { offset: from, limit }),
@@ -243,7 +245,6 @@ export class Requests {
       const reply = await getStore().dispatch(fetch(getBaseURL(), question));
       // That may have happened while the page was on its way. Where a newer request has taken over, this page says nothing of the end any more.
       if (from && written !== countWrites()) return this.all.includes(request) ? this.answer(request, offset) : request.state;
-      request.reach = reach;
       request.written = written;
       request.refusal = undefined;
       const ended = !paged || reply.value.data.length < limit || reach >= (dependency.limit ?? Number.POSITIVE_INFINITY) + PAGE;
