@@ -1,7 +1,7 @@
 import { afterAll, test as check, expect } from 'vitest';
 import { ask } from '../../server/testClient.ts';
 import { buildURL } from '../data/urlBuilder.ts';
-import type { Binding } from '../definition/binding.ts';
+import type { Binding, FilterCondition } from '../definition/binding.ts';
 import { decodeText } from '../definition/query.ts';
 import { getSingleActionDependencies } from './actionValues.ts';
 import type { DataDependency } from './dependencies.ts';
@@ -95,6 +95,18 @@ check.each<[string, { readonly [id: string]: Binding }, unknown[], object?]>([
     [
       ['classes', 'for a'],
       ['classes', { tests: [[{ field: 'fee', value: '5', type: '>' }]] }, 'for b'],
+    ],
+  ],
+  [
+    "all but what the definition hasn't finished",
+    {
+      a: bind(all('classes', { filter: [{ comparator: '==' } as FilterCondition, test('fee', '>', '5')] })),
+      b: bind(all('students', { queryParams: [null!] })),
+      c: bind(all('sizes')),
+    },
+    [
+      ['classes', { tests: [[{ field: 'fee', value: '5', type: '>' }]] }, 'for a'],
+      ['sizes', 'for c'],
     ],
   ],
   [

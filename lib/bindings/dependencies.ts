@@ -9,11 +9,10 @@ import { getBindingValue, getReference } from './evaluate.ts';
 import { resolveAuth, resolveEndpoints } from './externalCollections.ts';
 import { buildColumnFilter, evaluateFilters, getAnswers, isTestedByServer } from './filters.ts';
 import { getOwnParams } from './params.ts';
-import { type Bindings, getScreenBindings, makePlan, type Wish } from './plan.ts';
+import { type Bindings, getScreenBindings, makePlan, orSkip, type Wish } from './plan.ts';
 import { select, shouldSkipFetch } from './selectors.ts';
 import { getPoint } from './sort.ts';
 import { getDataSource, getGroups, getLimit, isList, isRelation } from './sources.ts';
-import { warnOnce } from './warnOnce.ts';
 
 /** One request, for all the bindings that need the same records. */
 export interface DataDependency {
@@ -57,21 +56,13 @@ export function getDependencies(screen: ScreenDefinition, context: Context): rea
   plans.set(bindings, plan);
   const requests = new Map<string, DataDependency>();
   for (const wish of plan) {
-    const dependency = getDependency(wish, context);
+    const dependency = orSkip(wish.source, () => describe(wish, context));
     if (!dependency) continue;
     const key = getKey(dependency, wish.isAggregate);
     const other = requests.get(key);
     requests.set(key, other ? merge(other, dependency) : dependency);
   }
   return [...requests.values()];
-}
-
-function getDependency(wish: Wish, context: Context): DataDependency | undefined {
-  try {
-    return describe(wish, context);
-  } catch (error) {
-    warnOnce(`SKIPPING ERRONEOUS DEPENDENCY ${error instanceof Error ? error.message : error} ${JSON.stringify(wish.source)}`);
-  }
 }
 
 function describe({ source, bindingId, fetchFirst, listenForChanges, paginate, includes, counts }: Wish, context: Context): DataDependency | undefined {

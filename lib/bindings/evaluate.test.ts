@@ -46,6 +46,7 @@ check.each<[string, Value, unknown, object?]>([
     ['Mia', 'Zoë', 'Kim'],
   ],
   ['a search box with a word in it', all('students', { filter: [test('name', 'contains', search)] }), ['Zoë'], { values: { search: 'ZOË' } }],
+  ['a filter of one condition', all('students', { filter: test('name', '==', 'Mia') }), ['Mia']],
   ['dates by a part of them', all('students', { filter: [test('born', 'contains', '2015')] }), ['Mia']],
   ['the blank behind a suggested word', all('students', { filter: [test('name', '==', search)] }), ['Zoë'], { values: { search: 'Zoë ' } }],
   ['a search box that was emptied', all('students', { filter: [test('name', '==', search)] }), ['Mia', 'Zoë', 'Kim'], { values: { search: '' } }],

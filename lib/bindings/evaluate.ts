@@ -228,7 +228,7 @@ function getAggregate({ type, fieldId, source: list }: BindingSource, context: C
 
 /** The number that the server sent with a record, where nothing narrows the list. */
 function getCount(type: string, list: BindingSource, context: Context): unknown {
-  if (type !== sourceTypes.COUNT || !list.source || isRequestedList(list) || list.options?.filter?.length) return undefined;
+  if (type !== sourceTypes.COUNT || !list.source || isRequestedList(list) || getGroups(list.options?.filter).length) return undefined;
   return getFieldValue(read(list.source, context), countKey(list.fieldId!));
 }
 

@@ -21,6 +21,7 @@ import {
   isSource,
   remembered,
 } from './sources.ts';
+import { warnOnce } from './warnOnce.ts';
 
 /** A record or a list that something on the screen reads. */
 export interface Wish {
@@ -90,6 +91,15 @@ export function makePlan(bindings: Bindings, context: Context): readonly Wish[] 
     return isExternalCollection(table) ? Object.entries(getExternalCollectionBindings(table)) : [];
   });
   return [...wishes, ...collectWishes(settings, context).map(wish => ({ ...wish, fetchFirst: true }))];
+}
+
+/** What can't be planned is left out, and doesn't take the rest of the screen along. */
+export function orSkip<T>(value: Value, plan: () => T): T | undefined {
+  try {
+    return plan();
+  } catch (error) {
+    warnOnce(`SKIPPING ERRONEOUS DEPENDENCY ${error instanceof Error ? error.message : error} ${JSON.stringify(value)}`);
+  }
 }
 
 function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
@@ -171,7 +181,7 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
     }
   }
 
-  for (const [id, value] of bindings) visit(value, id);
+  for (const [id, value] of bindings) orSkip(value, () => visit(value, id));
   for (const { trail, counted } of needs) {
     const { wish, path = [] } = locate(trail, lists) ?? {};
     if (!wish || !path.length) continue;

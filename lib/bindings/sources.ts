@@ -74,9 +74,12 @@ export const isRequestedList = remembered((source: BindingSource) => isList(sour
 export const getPath = (source: BindingSource): readonly string[] =>
   isRelation(source) && source.source ? [...getPath(getDataSource(source.source) ?? source.source), source.fieldId!] : [];
 
-/** A filter without groups of its own is one group. */
-export const getGroups = (filter?: Filter): readonly (readonly FilterCondition[])[] =>
-  !filter?.length ? [] : Array.isArray(filter[0]) ? (filter as readonly (readonly FilterCondition[])[]) : [filter as readonly FilterCondition[]];
+/** A filter without groups of its own is one group. A condition that names no field yet tests nothing. */
+export function getGroups(filter?: Filter): readonly (readonly FilterCondition[])[] {
+  const entries = [filter ?? []].flat() as readonly (FilterCondition | readonly FilterCondition[])[];
+  const groups = Array.isArray(entries[0]) ? (entries as readonly (readonly FilterCondition[])[]) : [entries as readonly FilterCondition[]];
+  return entries.length ? groups.map(group => group.filter(({ fieldId }) => fieldId)) : [];
+}
 
 /** What a condition compares a record with. */
 export const getComparisons = ({ comparison, comparison2, comparatorOptions = {} }: Omit<FilterCondition, 'fieldId'>): readonly Value[] => [

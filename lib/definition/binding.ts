@@ -193,5 +193,5 @@ export interface FilterCondition extends Test {
   readonly id?: string;
   readonly fieldId: string | Binding;
 }
-/** Groups are alternatives, the conditions of a group all apply. One flat list is one group. */
-export type Filter = readonly (readonly FilterCondition[])[] | readonly FilterCondition[];
+/** Groups are alternatives, the conditions of a group all apply. One flat list is one group, and so is a single condition. */
+export type Filter = readonly (readonly FilterCondition[])[] | readonly FilterCondition[] | FilterCondition;
