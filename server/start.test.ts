@@ -27,6 +27,21 @@ test('a definition that grew keeps what was there, and its first records come on
   rmSync(data, { recursive: true });
 });
 
+test('indexes by a former rule of sorting put nothing in the former order', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'former-'));
+  const tables = { notes: { fields: { text: { type: 'text' } } } } as const;
+  const texts = [{ text: 'É' }, { text: 'f' }];
+  await (await start(data, tables, { notes: texts })).close();
+  const database = new DatabaseSync(join(data, 'studio.db'));
+  database.function('sortKey', { deterministic: true }, text => String(text));
+  database.exec('CREATE INDEX former ON notes (sortKey("text"), id); PRAGMA user_version = 1');
+  database.close();
+  const server = await start(data, tables);
+  expect((await ask(`${server.url}/databases/db/tables/notes?sort=text`)).data).toMatchObject(texts);
+  await server.close();
+  rmSync(data, { recursive: true });
+});
+
 test('a clock that was set back takes no record back, and of reports only the latest stay', async () => {
   const data = mkdtempSync(join(tmpdir(), 'clock-'));
   const server = await start(data, { notes: { fields: { text: { type: 'text' } } } }, { notes: [{ text: 'early' }] });

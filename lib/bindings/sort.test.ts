@@ -5,8 +5,8 @@ import type { DataRecord } from '../data/state.ts';
 import type { SortSpec } from '../definition/binding.ts';
 import { applySort } from './sort.ts';
 
-const texts = ['', '9:00', '10 Years', '10:00 – 11:00', '4 p.m.', '16:15', '4:30 PM', 'Zug', 'äpfel', 'Ärmel'];
-const records = [7, 2, 9, 0, 8, 5, 3, 1, 6, 4].map(i => ({ text: texts[i]! }));
+const texts = ['', '9:00', '10 Years', '10:00 – 11:00', '4 p.m.', '16:15', '4:30 PM', 'Álvarez', 'äpfel', 'Łuczak', 'Marsh', 'Østby', 'Zug'];
+const records = [7, 2, 12, 9, 0, 11, 8, 5, 3, 10, 1, 6, 4].map(i => ({ text: texts[i]! }));
 
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
@@ -18,7 +18,7 @@ afterAll(() => server.close());
 test.each([
   ['text', { fieldId: 'text' }],
   ['-text', { fieldId: 'text', direction: 'desc' }],
-] as const)('server and device bring %s into the same order: times as times, letters whatever their case', async (sort, spec: SortSpec) => {
+] as const)('server and device bring %s into the same order: times as times, letters whatever their case and accents', async (sort, spec: SortSpec) => {
   const read = async (query: string): Promise<DataRecord[]> => (await ask(`${server.url}/databases/db/tables/notes${query}`)).data;
   const textsOf = (list: readonly DataRecord[]) => list.map(({ text }) => text ?? '');
   const order = textsOf(await read(`?sort=${sort}`));

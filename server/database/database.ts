@@ -9,6 +9,9 @@ import { kinds } from './values.ts';
 
 export type Row = { readonly [column: string]: SQLOutputValue };
 
+/** Indexes hold texts as `toSortKey` made them. Whoever changes that rule counts this up, and the indexes are made anew. */
+const SORTING = 2;
+
 /** In milliseconds. While somebody searches texts, everybody else waits. A whole studio's take some hundredths of that. */
 const PATIENCE = 2000;
 
@@ -34,6 +37,9 @@ export class Database {
       const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
       return coordinates ? kilometersBetweenLocations(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
     });
+    if (this.isNew || this.#version === SORTING) return;
+    this.#connection.exec('REINDEX');
+    this.markFilled();
   }
 
   #prepare({ text }: Sql) {
@@ -75,11 +81,14 @@ export class Database {
     }
   }
 
+  get #version() {
+    return this.get(sql`PRAGMA user_version`)!.user_version;
+  }
   /** Until the first records are in. */
   get isNew() {
-    return this.get(sql`PRAGMA user_version`)!.user_version === 0;
+    return this.#version === 0;
   }
-  markFilled = () => this.#connection.exec('PRAGMA user_version = 1');
+  markFilled = () => this.#connection.exec(`PRAGMA user_version = ${SORTING}`);
 
   /** Made when a list first asks for this order, so no screen needs to announce what it sorts by. */
   index(table: Table, columns: readonly Sql[]) {
