@@ -19,7 +19,7 @@ test('somebody new signs up, joins the studio, and gets in once it has approved'
   await ada.fill({ 'Country Code': '+44', 'Phone Number': '20 7946 0018' });
   await ada.tap('Continue');
   await ada.tap('Skip');
-  await ada.fill({ 'Enter company/studio code...': 'NORTH' });
+  await ada.fill({ 'Enter company/studio code...': 'North' });
   await ada.see('Welcome to Northlight Dance Company!');
   await ada.tap('Submit');
   await ada.see('Please wait for the curtains to raise.');

@@ -1,3 +1,4 @@
+import { fold } from '../lib/definition/texts.ts';
 import type { Reach } from './database/filters.ts';
 import type { ListRequest } from './database/records.ts';
 import { always, any, join, never, type Sql, sql } from './database/sql.ts';
@@ -44,5 +45,5 @@ export function askedBy(table: Table, field: string, { columnFilter = [] }: List
   const values = columnFilter
     .flat()
     .flatMap(condition => (condition.field === field && condition.type === '==' && condition.value ? [String(condition.value)] : []));
-  return any(values.map(value => sql`${table.columns.get(field)!.name} = ${value}`));
+  return any(values.map(value => sql`folded(${table.columns.get(field)!.name}) = ${fold(value)}`));
 }

@@ -2,14 +2,19 @@ import { expect, test } from 'vitest';
 
 process.env.TZ = 'America/New_York';
 
-import type { Comparator, DataType } from '../definition/binding.ts';
+import type { Comparator, DataType, FilterCondition } from '../definition/binding.ts';
 import { conditionCases } from '../definition/condition-cases.ts';
 import { type ConditionOptions, evaluateCondition } from './conditions.ts';
+import type { Context } from './context.ts';
+import { applyFilter } from './filters.ts';
 
 test('the device keeps what the server would find', () => {
-  const wrong = conditionCases.filter(
-    ([dataType, value, comparator, comparison, holds, comparison2]) => evaluateCondition(value, comparator, dataType, comparison, comparison2) !== holds,
-  );
+  const wrong = conditionCases.filter(([type, value, comparator, comparison, holds, comparison2]) => {
+    const context = { services: { getDatasources: () => ({ db: { tables: { cases: { fields: { value: { type } } } } } }) } } as unknown as Context;
+    const filter = { fieldId: 'value', comparator, comparison, comparison2 } as FilterCondition;
+    const source = { type: 'data', datasourceId: 'db', tableId: 'cases', options: { filter } } as const;
+    return Boolean(applyFilter([{ id: 1, value }], source, context, value => value, false).length) !== holds;
+  });
   expect(wrong).toEqual([]);
 });
 
@@ -17,6 +22,7 @@ const berlin = { coordinates: { latitude: 52.52, longitude: 13.405 } };
 const munich = { coordinates: { latitude: 48.137, longitude: 11.575 } };
 
 test.each<[DataType, unknown, Comparator, unknown, boolean, ConditionOptions?]>([
+  ['text', 'Spring show', '!=', 'Spring Show', true],
   ['object', { id: 5, name: 'Mia' }, '==', '5', true],
   ['object', 5, '!=', { id: 5 }, false],
   ['list', [{ id: 5 }], 'listContains', 5, true],

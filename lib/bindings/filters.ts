@@ -5,7 +5,7 @@ import { toDate } from '../definition/days.ts';
 import { asKilometers } from '../definition/distance.ts';
 import { type ColumnCondition, type ColumnField, encodeColumnFilter, valueKey } from '../definition/query.ts';
 import type { ObjectDefinition } from '../definition/screen.ts';
-import { isMissing } from '../definition/texts.ts';
+import { fold, isMissing } from '../definition/texts.ts';
 import { type ConditionOptions, evaluateCondition } from './conditions.ts';
 import type { Context } from './context.ts';
 import { getDateStringFromISO } from './dates.ts';
@@ -76,13 +76,18 @@ export function applyFilter(
   return [...kept];
 }
 
+/** A list finds a text as people type it: phones begin with a capital by themselves. Other conditions tell whether somebody has corrected one. */
+const asTyped = (value: unknown) => (typeof value === 'string' ? fold(value) : value);
+
 function testOf({ condition, comparison, comparison2, options }: Comparison, source: BindingSource, context: Context, evaluate: Evaluate) {
   const { fieldId, comparator } = condition;
   const dataType = getDataType(condition, source, context);
   const read = typeof fieldId === 'string' ? readField(fieldId, dataType) : readBound(fieldId, source, context, evaluate);
+  const taken = dataType === dataTypes.TEXT ? asTyped : (value: unknown) => value;
+  const compared = taken(comparison);
   return (record: DataRecord) => {
     try {
-      return evaluateCondition(read(record), comparator, dataType, comparison, comparison2, options);
+      return evaluateCondition(taken(read(record)), comparator, dataType, compared, comparison2, options);
     } catch (error) {
       console.error('filter error:', error);
       return false;

@@ -3,12 +3,16 @@ import type { Comparator, DataType } from './binding.ts';
 type Case = readonly [dataType: DataType, value: unknown, comparator: Comparator, comparison: unknown, holds: boolean, comparison2?: unknown];
 
 /**
- * What the comparators mean. The device tests records that it holds, the server those that it sends: both have to agree on every line.
+ * What the comparators mean in lists. The device tests records that it holds, the server those that it sends: both have to agree on every line.
  * `undefined` as a comparison: the condition was written without one.
  */
 export const conditionCases: readonly Case[] = [
   ['text', 'Ballet', '==', 'Ballet', true],
-  ['text', 'Ballet', '==', 'ballet', false],
+  ['text', 'Ballet', '==', 'ballet', true],
+  ['text', 'Ballet', '!=', 'BALLET', false],
+  ['text', 'Ballet', '==', 'Ball', false],
+  ['text', 'École', '==', 'école', true],
+  ['text', 'École', '==', 'Ecole', true],
   ['text', '1', '==', '01', false],
   ['text', null, '==', 'Ballet', false],
   ['text', null, '!=', 'Ballet', true],

@@ -1,6 +1,6 @@
 import type { Comparator, Coordinates } from '../../lib/definition/binding.ts';
 import type { ColumnCondition } from '../../lib/definition/query.ts';
-import { fold, isMissing, spaced, toSortKey } from '../../lib/definition/texts.ts';
+import { fold, isMissing, toSortKey } from '../../lib/definition/texts.ts';
 import { Refusal } from '../refusal.ts';
 import { always, never, type Sql, sql } from './sql.ts';
 import type { Column } from './tables.ts';
@@ -25,7 +25,7 @@ const equals =
     if (isMissing(comparison)) return expected ? isEmpty(value, type) : sql`NOT (${isEmpty(value, type)})`;
     const written = kinds[type].write(comparison);
     if (written === undefined) return expected ? never : always;
-    const [a, b] = type === 'text' ? [sql`replace(${value}, char(160), ' ')`, spaced(String(written))] : [held(value, type), written];
+    const [a, b] = type === 'text' ? [sql`folded(${value})`, fold(String(written))] : [held(value, type), written];
     return expected ? sql`${a} = ${b}` : sql`${a} IS NOT ${b}`;
   };
 

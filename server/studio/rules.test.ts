@@ -196,17 +196,17 @@ test('what is out of reach is not counted', async () => {
   expect(await count('waiting', 'Studios', classes)).toBe(0);
 });
 
-test('a studio is found by its exact code, and shows its face only', async () => {
+test('a studio is found by its whole code, in capitals or not, and shows its face only', async () => {
   const code = fieldId('Studios', 'OrganizationCode');
   const search = async (who: Who, type: string, value: string, more = {}) =>
     (await ask(table('Studios', query({ ...where(code, type, value), ...more })), undefined, { token: tokens[who] })).data;
-  const [found, ...others] = await search('waiting', '==', 'S1');
+  const [found, ...others] = await search('waiting', '==', 's1');
   expect(others).toEqual([]);
   expect(found).toMatchObject(fieldsOf('Studios', { id: south, Name: 'Same Name', OrganizationCode: 'S1' }));
   expect(found[fieldId('Studios', 'Email')]).toBeNull();
   for (const [type, value] of [
     ['==', ''],
-    ['==', 's1'],
+    ['==', 'S'],
     ['contains', 'S'],
     ['!=', 'N1'],
   ] as const)

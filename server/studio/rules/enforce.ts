@@ -17,7 +17,7 @@ interface Rule<Field extends string> {
   readonly readRest?: Who;
   /** Who reads single fields instead. Links that the other end of a relation tells are read all the same. */
   readonly readFields?: { readonly [field in Field]?: Who };
-  /** Whoever is signed in finds one of another studio by the exact value of this field, and sees what is open. */
+  /** Whoever is signed in finds one of another studio by the whole value of this field, and sees what is open. */
   readonly foundBy?: Field;
   /** There is only one record with the same values in these fields, however often people add it, and also when they do so at the same time. */
   readonly single?: readonly Field[];
