@@ -1,6 +1,7 @@
 import { open } from '../../builders/actions.ts';
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { caption, heading, label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, type List } from '../../builders/sources.ts';
@@ -14,7 +15,7 @@ const students = (from: List<'Students'>, called: string, empty: string) =>
     called,
     by: student => student.LastName,
     paged: true,
-    each: student => ({ title: student.Name, picture: student.Headshot, ...enrolment(student, theClass) }),
+    each: student => ({ title: nameOf(student), picture: student.Headshot, ...enrolment(student, theClass) }),
     quiet: true,
     empty,
   });

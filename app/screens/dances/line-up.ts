@@ -4,6 +4,7 @@ import { question } from '../../builders/cards.ts';
 import { openFinished } from '../../builders/finished.ts';
 import { createForm, editForm, required } from '../../builders/form.ts';
 import { button, plain } from '../../builders/library.ts';
+import { nameOf } from '../../builders/names.ts';
 import { centred, label, sideBySide } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
@@ -21,7 +22,7 @@ export const danceLineUpOrder = screen('danceLineUpOrder', () => ({
     name,
     createForm('LineUpEntries', {
       fields,
-      hidden: { Dance: dance, NameOfStudent: [given('Students').Name] },
+      hidden: { Dance: dance, NameOfStudent: nameOf(given('Students')) },
       submit: ['CREATE LINE UP ORDER', back],
       submitLook,
     }),

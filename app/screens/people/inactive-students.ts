@@ -30,7 +30,7 @@ export default screen('inactiveStudents', () => ({
             nameOf(student),
             undefined,
             material('IconToggle', {
-              label: student.Name,
+              label: nameOf(student),
               toggleSize: 24,
               inactiveIcon: 'check-box-outline-blank',
               inactiveColor: '#bbb',
@@ -53,7 +53,7 @@ export default screen('inactiveStudents', () => ({
           section(
             { backgroundColor: '@background', shadow: { y: 2, size: 8, color: 'rgba(43, 26, 38, 0.12)' }, borderRadius: 10 },
             { gap: 12, padding: 12 },
-            column({}, label(student.Name), caption('Inactive')),
+            column({}, label(nameOf(student)), caption('Inactive')),
             // The next student comes under the finger, and nobody is asked.
             sideBySide(outlined('Activate', activate(student)), outlined('Delete', remove(student), { primaryColor: '@secondary', deliberate: true })),
           ),

@@ -1,6 +1,7 @@
 import { adding, open, update } from '../../builders/actions.ts';
 import { appBar, arrowBack, tabBar } from '../../builders/bars.ts';
 import { searchBox, simpleList } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { divider, headline, label, when } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
 import { given, ownStudio } from '../../builders/sources.ts';
@@ -21,7 +22,7 @@ export default screen('studentList', () => ({
       by: student => student.LastName,
       paged: true,
       each: student => ({
-        title: student.Name,
+        title: nameOf(student),
         picture: student.Headshot,
         toggle: account.Students.linked(student),
         onToggle: { on: update(account, { SelectedStudent: adding(student) }) },

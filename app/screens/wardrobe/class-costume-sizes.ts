@@ -1,5 +1,6 @@
 import { appBar, arrowBack } from '../../builders/bars.ts';
 import { list } from '../../builders/lists.ts';
+import { nameOf } from '../../builders/names.ts';
 import { captioned, subject } from '../../builders/notes.ts';
 import { heading, row } from '../../builders/objects.ts';
 import { screen } from '../../builders/screen.ts';
@@ -25,6 +26,6 @@ export default screen('classCostumeSizes', () => ({
     subject(theClass.ClassPicture, theClass.NameOfClassGroup),
     totals('CostumeSizes', size => theClass.Students.where(student => [student.CostumeSize.is(size)]).count, { paged: true }),
     heading(theClass.Students.counted('student', 'students')),
-    list(theClass.Students, { by: student => student.LastName, gap: 0, each: student => wearer(student.Name, student, measures(student)) }),
+    list(theClass.Students, { by: student => student.LastName, gap: 0, each: student => wearer(nameOf(student), student, measures(student)) }),
   ],
 }));

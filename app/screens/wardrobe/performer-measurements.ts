@@ -1,6 +1,7 @@
 import { back, update } from '../../builders/actions.ts';
 import { appBar, close } from '../../builders/bars.ts';
 import { editForm, required } from '../../builders/form.ts';
+import { nameOf } from '../../builders/names.ts';
 import { screen } from '../../builders/screen.ts';
 import { all, given, now, user } from '../../builders/sources.ts';
 
@@ -9,7 +10,7 @@ const costumeSizes = all('CostumeSizes').by(size => size.SortNumber);
 const shirtSizes = all('TShirtSizes').by(size => size.SortNumber);
 
 export default screen('performerMeasurements', () => ({
-  top: appBar([student.Name, '\n'], close),
+  top: appBar([...nameOf(student), '\n'], close),
   body: editForm(student, {
     fields: [
       'BustMeasurement',

@@ -49,7 +49,7 @@ export const tShirtSizes = [
       by: student => student.LastName,
       gap: 0,
       empty: 'No students so far',
-      each: student => person(student.Name, student),
+      each: student => person(nameOf(student), student),
     }),
   }),
   shirts('tShirtsByEvent', {

@@ -1,6 +1,7 @@
 import { Refusal } from '../../refusal.ts';
 import { action } from '../action.ts';
 import { anyOf, assistants, staff } from '../rules/who.ts';
+import { nameOf } from './names.ts';
 
 /** A student was in a lesson, or wasn't. There is one record of that, however many colleagues mark the same child at once. */
 export const markAttendance = action('markAttendance', anyOf(staff, assistants), ({ tag, day, time, present, ...named }, desk) => {
@@ -10,7 +11,7 @@ export const markAttendance = action('markAttendance', anyOf(staff, assistants),
   const taken = desk.of('AttendanceRecords', 'Student', student.id).find(record => record.Class === lesson.id && record.AttendanceTag === tag);
   if (taken) desk.change('AttendanceRecords', taken.id, marked);
   else {
-    const of = { Student: student.id, NameOfStudent: student.Name, Class: lesson.id, AttendanceTag: tag, Studio: desk.user.Studio };
+    const of = { Student: student.id, NameOfStudent: student.Name || nameOf(student), Class: lesson.id, AttendanceTag: tag, Studio: desk.user.Studio };
     desk.add('AttendanceRecords', { ...of, ...marked });
   }
 });

@@ -38,7 +38,7 @@ function studentRow(one: RecordOf<'Students'>) {
 export default screen('attendanceOverview', () => ({
   top: appBar('Attendance Overview', arrowBack),
   body: [
-    subject(student.Headshot, student.Name),
+    subject(student.Headshot, nameOf(student)),
     list(student.AttendanceRecords, { by: one => one.DateTime, newestFirst: true, gap: 0, each: lesson }),
     heading(ofStudio.counted('student of the studio', 'students of the studio')),
     when(user.ShowInfoHints.isTrue, info('Tap a student to see their attendance in each of their classes.')),

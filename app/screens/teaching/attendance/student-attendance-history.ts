@@ -1,6 +1,7 @@
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { colors } from '../../../builders/colors.ts';
 import { list } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { caption, column, heading, label, row, section, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, type RecordOf } from '../../../builders/sources.ts';
@@ -19,7 +20,7 @@ const lesson = (one: RecordOf<'AttendanceRecords'>) =>
 export default screen('studentAttendanceHistory', () => ({
   top: appBar('Attendance History', arrowBack),
   body: [
-    label(student.Name, { fontWeight: '700' }),
+    label(nameOf(student), { fontWeight: '700' }),
     list(student.Classes, {
       by: c => c.NameOfClassGroup,
       gap: 16,

@@ -5,6 +5,7 @@ import { colors } from '../../../builders/colors.ts';
 import { dayInput, input } from '../../../builders/inputs.ts';
 import { icon } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { centred, headline, inRoomOf, orElse, pressable, round, row, section, spokenAs, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { computed, given, now, ownStudio, picked, type RecordOf, startOfDay, today, typed } from '../../../builders/sources.ts';
@@ -30,7 +31,7 @@ const face = (text: string) =>
 // Each row has the same buttons: who hears the page has to hear whose it is.
 const mark = (student: RecordOf<'Students'>, text: string, present: 'yes' | 'no') =>
   spokenAs(
-    [`${text}: `, student.Name],
+    [`${text}: `, ...nameOf(student)],
     pressable(run('markAttendance', { class: theClass.ID, student: student.ID, tag, day: dayText, time: moment.as('iso'), present }), {}, face(text)),
   );
 
@@ -43,8 +44,8 @@ function rosterRow(student: RecordOf<'Students'>) {
       row({ minHeight: 44, paddingLeft: 10 }, presence(one), icon('edit', { iconSize: 20 })),
     );
     return [
-      when(one.Present.isTrue, spokenAs(['Edit ', student.Name, ': Present'], edit)),
-      when(one.Present.isFalse, spokenAs(['Edit ', student.Name, ': Absent'], edit)),
+      when(one.Present.isTrue, spokenAs(['Edit ', ...nameOf(student), ': Present'], edit)),
+      when(one.Present.isFalse, spokenAs(['Edit ', ...nameOf(student), ': Absent'], edit)),
     ];
   };
   return actionRow(

@@ -1,6 +1,7 @@
 import { open, update } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { list, recordRow, searchBox, simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { centred, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, user } from '../../../builders/sources.ts';
@@ -18,7 +19,7 @@ export default screen('metaPerformanceStudents', () => ({
       search: student => [student.Name],
       by: student => student.Name,
       gap: 0,
-      each: student => recordRow(student.Headshot, student.Name, undefined, tick(student.EnrollInMetaPerformance, student.Name)),
+      each: student => recordRow(student.Headshot, nameOf(student), undefined, tick(student.EnrollInMetaPerformance, nameOf(student))),
     }),
     when(
       user.ShowInfoHints.isTrue,
@@ -28,7 +29,7 @@ export default screen('metaPerformanceStudents', () => ({
         paged: true,
         finds: 'Search',
         each: student => ({
-          title: student.Name,
+          title: nameOf(student),
           picture: student.Headshot,
           right: { icon: 'add', onPress: update(student, { EnrollInMetaPerformance: true }) },
           tap: open('studentHealthLog'),

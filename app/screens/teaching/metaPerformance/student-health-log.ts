@@ -4,6 +4,7 @@ import { colors } from '../../../builders/colors.ts';
 import { createForm } from '../../../builders/form.ts';
 import { button } from '../../../builders/library.ts';
 import { list } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { subject } from '../../../builders/notes.ts';
 import { caption, heading, label, section, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
@@ -29,7 +30,7 @@ const entry = (one: RecordOf<'HealthLogEntries'>) =>
 export const studentHealthLog = screen('studentHealthLog', () => ({
   top: appBar('Student Health Log ', ['arrow-back', open('metaPerformance')]),
   body: [
-    subject(student.Headshot, student.Name),
+    subject(student.Headshot, nameOf(student)),
     button('Add recommendation', open('metaPerformanceRecommendation')),
     heading('Meta Performance Logs:'),
     when(student.HealthLogEntries.count.is(0), caption('No Meta Performance logs at this time.')),

@@ -2,6 +2,7 @@ import { back, open, push, remove } from '../../../builders/actions.ts';
 import { appBar, arrowBack, tabBar } from '../../../builders/bars.ts';
 import { createForm, editForm } from '../../../builders/form.ts';
 import { simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { appBarFor } from '../../../builders/roleBar.ts';
 import { except, only } from '../../../builders/roles.ts';
 import { screen } from '../../../builders/screen.ts';
@@ -19,7 +20,7 @@ const notes = (called: string, right?: { readonly icon: 'edit'; readonly onPress
     by: one => one.CreatedAt,
     newestFirst: true,
     paged: true,
-    header: student.Name,
+    header: nameOf(student),
     // Staff read the rest in the form. Others have no other place for it.
     each: one => ({ title: one.Note1, titleRows: right ? 3 : 0, text: one.CreatedAt.as('absoluteDate'), picture: student.Headshot, right }),
     empty: 'No Notes at this time.',
@@ -35,7 +36,7 @@ export const studentNotes = [
     body: createForm('NoteEntries', {
       fields: [['Note1', { label: 'Note to Parent/Guardian', ...look }]],
       hidden: { Studio: user.Studio, Student: student, ParentNote: true },
-      submit: ['CREATE NOTE', push(guardians, ['New note regarding\u00a0', student.Name], created('NoteEntries').Note1, 'studentNotes', student), back],
+      submit: ['CREATE NOTE', push(guardians, ['New note regarding\u00a0', ...nameOf(student)], created('NoteEntries').Note1, 'studentNotes', student), back],
       submitLook,
     }),
   })),

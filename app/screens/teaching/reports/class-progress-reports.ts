@@ -3,6 +3,7 @@ import { appBar } from '../../../builders/bars.ts';
 import { arrowTo } from '../../../builders/finished.ts';
 import { icon } from '../../../builders/library.ts';
 import { list, recordRow, simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { heading, when } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, type RecordOf, user } from '../../../builders/sources.ts';
@@ -24,7 +25,7 @@ export default screen('classProgressReports', () => ({
         ...byName,
         called: 'new-reports',
         header: [theClass.NameOfClassGroup, '\n'],
-        each: student => ({ title: student.Name, picture: student.Headshot, right: { icon: 'add', onPress: write }, tap: write }),
+        each: student => ({ title: nameOf(student), picture: student.Headshot, right: { icon: 'add', onPress: write }, tap: write }),
       }),
     ),
     when(
@@ -37,9 +38,9 @@ export default screen('classProgressReports', () => ({
         each: student =>
           recordRow(
             student.Headshot,
-            student.Name,
+            nameOf(student),
             undefined,
-            icon('pageview', { label: ['Reports on ', student.Name], onPress: open('studentProgressReports') }),
+            icon('pageview', { label: ['Reports on ', ...nameOf(student)], onPress: open('studentProgressReports') }),
           ),
       }),
     ),

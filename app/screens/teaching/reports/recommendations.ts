@@ -1,6 +1,7 @@
 import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given, user } from '../../../builders/sources.ts';
 
@@ -12,7 +13,7 @@ export const recommendations = [
       paged: true,
       header: 'Select Student',
       each: student => ({
-        title: student.Name,
+        title: nameOf(student),
         picture: student.Headshot,
         right: { icon: 'keyboard-arrow-right', onPress: open('recommendations2') },
       }),

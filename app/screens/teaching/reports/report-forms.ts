@@ -2,6 +2,7 @@ import { open, remove, update } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { createForm, editForm, type FormOptions } from '../../../builders/form.ts';
 import { danger } from '../../../builders/library.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { centred, column, headline, when } from '../../../builders/objects.ts';
 import type { Pieces } from '../../../builders/pieces.ts';
 import { screen } from '../../../builders/screen.ts';
@@ -32,7 +33,7 @@ const reportForm = (key: ScreenKey, title: string, ...form: Pieces[]) =>
     body: [
       column(
         { gap: 4 },
-        headline(student.Name),
+        headline(nameOf(student)),
         centred(theClass.NameOfClassGroup, { fontWeight: '700' }),
         centred('Scores based on a scale of 1-5.\u00a0\n5 being the highest.\n', { fontSize: 12, fontWeight: '500' }),
       ),
@@ -49,7 +50,7 @@ export const reportForms = [
     'Create Progress Report ',
     createForm('ProgressReports', {
       fields: fields(() => true, { placeholder: 'Enter musicality rating...' }),
-      hidden: { Student: student, Class: theClass, Studio: user.Studio, NameOfStudent: [student.Name], ReportDate: today, ...names },
+      hidden: { Student: student, Class: theClass, Studio: user.Studio, NameOfStudent: nameOf(student), ReportDate: today, ...names },
       submit: ['CREATE PROGRESS REPORT', place],
       submitLook,
     }),

@@ -2,6 +2,7 @@ import { open } from '../../../builders/actions.ts';
 import { appBar, arrowBack } from '../../../builders/bars.ts';
 import { button } from '../../../builders/library.ts';
 import { simpleList } from '../../../builders/lists.ts';
+import { nameOf } from '../../../builders/names.ts';
 import { centred, label } from '../../../builders/objects.ts';
 import { screen } from '../../../builders/screen.ts';
 import { given } from '../../../builders/sources.ts';
@@ -14,7 +15,7 @@ export const studentReports = [
   screen('studentProgressReports', () => ({
     top: appBar('Student Progress Reports', arrowBack),
     body: [
-      label(student.Name, { fontWeight: '700' }),
+      label(nameOf(student), { fontWeight: '700' }),
       simpleList(student.ProgressReports, {
         where: report => [report.Class.is(theClass)],
         by: report => report.ReportDate,
@@ -35,7 +36,7 @@ export const studentReports = [
   screen('studentReports', () => ({
     top: appBar('Reports', arrowBack),
     body: [
-      centred(student.Name, { fontWeight: '700' }),
+      centred(nameOf(student), { fontWeight: '700' }),
       simpleList(student.ProgressReports, {
         by: report => report.NameOfClass,
         paged: true,
