@@ -74,7 +74,7 @@ test('staff find the quick changes, none across the intermission, and their comm
   await staff.follow(['back', 'Skip']);
 
   const search = () => staff.follow(['Quick changes', 'Press the button below to start calculation'], ['Start', /^Execution complete/], ['Ok', 'Event Set-up']);
-  const toPerformer = () => staff.follow(['Quickchanges', '5. Ember'], ['6. Paper Boats', '1 quick change'], ['Mei Castillo', 'Quick Change']);
+  const toPerformer = () => staff.follow(['Results', '5. Ember'], ['6. Paper Boats', '1 quick change'], ['Mei Castillo', 'Quick Change']);
   const toSetup = () => staff.follow(['back', '1 quick change'], ['back', '5. Ember'], ['back', 'Event Set-up']);
   await search();
   await toPerformer();

@@ -16,8 +16,8 @@ type Before = readonly [name: string, done?: State, ...unknown[]];
 interface More {
   /** What it opens once it is done, in place of its page. */
   readonly read?: ScreenKey;
-  /** Another way on, while the step is open. */
-  readonly also?: readonly [text: string, ...actions: Actions[]];
+  /** Other ways on, while the step is open. */
+  readonly also?: Pieces;
   readonly after?: Before;
   /** The step is only for events of which this holds. */
   readonly when?: Test;
@@ -56,8 +56,10 @@ const line = (background: Color, { left, name, state, tap, right = [] }: Line, .
   );
 };
 
+export const otherWay = (text: string, ...actions: Actions[]) => plain(text, actions, { layout: { alignSelf: 'flex-start', marginLeft: 20 } });
+
 export function drawStep([name, done, page, finish, modify, more = {}]: Step, before: readonly Before[] = []): Pieces {
-  const { read = page, also, after, tick: flag } = more;
+  const { read = page, also = [], after, tick: flag } = more;
   const lead = (to?: ScreenKey) => {
     if (!to) return;
     return inSteps.has(to) ? openAt(1, to, 'MODAL') : open(to, to === page || to === read ? 'PUSH' : 'MODAL');
@@ -68,11 +70,7 @@ export function drawStep([name, done, page, finish, modify, more = {}]: Step, be
   };
   if (!done) return line('@background', { name, tap: lead(page), right: flag ? tick(flag, `${name} is done`) : [] });
 
-  const ready = line(
-    colors.lamp,
-    { left: ['radio-button-unchecked', '@text'], name, tap: lead(page), right: way('Finish', finish) },
-    also ? plain(also[0], also.slice(1) as Actions, { layout: { alignSelf: 'flex-start', marginLeft: 20 } }) : [],
-  );
+  const ready = line(colors.lamp, { left: ['radio-button-unchecked', '@text'], name, tap: lead(page), right: way('Finish', finish) }, also);
   const waitFor = ([first, ...others]: readonly Before[]): Pieces =>
     first
       ? [

@@ -1,16 +1,18 @@
 import { open, run } from '../../builders/actions.ts';
+import { when } from '../../builders/objects.ts';
 import type { Pieces } from '../../builders/pieces.ts';
 import { past } from '../../builders/setupCards.ts';
 import { given } from '../../builders/sources.ts';
-import { drawStep, type Step } from './setup-step.ts';
+import { drawStep, otherWay, type Step } from './setup-step.ts';
 
 const event = given('Events');
 const { ClassesStepDone, PerformersStepDone, DancesStepDone, DanceRosterStepDone } = event;
 const { ShowOrderStepDone, QuickChangesSkipped, BackstageStepDone, ScriptStepDone } = event;
 
-const byClass = ['By class', open('eventClassesSelect')] as const;
-const prepare = ['Prepare', run('prepareRoster', { event: event.ID }), open('eventDanceRosterReset', 'MODAL')] as const;
-const skip = ['Skip', open('eventQuickChangeSkip', 'MODAL')] as const;
+const byClass = otherWay('By class', open('eventClassesSelect'));
+const prepare = otherWay('Prepare', run('prepareRoster', { event: event.ID }), open('eventDanceRosterReset', 'MODAL'));
+const results = when(event.QuickChangeResultsReady.isTrue, otherWay('Results', open('eventQuickChanges')));
+const skip = otherWay('Skip', open('eventQuickChangeSkip', 'MODAL'));
 const showOrder = ['Show order', ShowOrderStepDone] as const;
 const search = 'identifyQuickChanges';
 const needsRooms = event.RequiresBackstageAssignments.isTrue;
@@ -30,7 +32,7 @@ const details: readonly Step[] = [
   ['Props', undefined, 'eventPropsList'],
   ['Show order', ShowOrderStepDone, 'showOrderAfterRemoval', 'eventShowOrderConfirm', 'eventShowOrderConfirm'],
   // Skipped or finished, both close it by this flag.
-  ['Quick changes', QuickChangesSkipped, search, 'eventQuickChangeFinish', search, { also: skip, after: showOrder, read: 'eventQuickChanges' }],
+  ['Quick changes', QuickChangesSkipped, search, 'eventQuickChangeFinish', search, { also: [results, skip], after: showOrder, read: 'eventQuickChanges' }],
   ['Backstage', BackstageStepDone, 'eventBackstageLocations', 'finishAssignments', 'eventBackstageModifyAssignment', { when: needsRooms }],
   ['Script', undefined, 'eventScriptsList', undefined, undefined, { tick: ScriptStepDone }],
   ['Details', past(2), undefined, 'eventFinishDetailsSetup'],
