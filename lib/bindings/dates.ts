@@ -14,7 +14,7 @@ export function getDateStringFromISO(value: unknown): string | undefined {
 /** A day as the number of days since 1970: the same number in every time zone. An instant has a fraction. */
 export const toDayNumber = (value: unknown) => new Date(value as string).getTime() / DAY;
 /** What is reckoned beyond the years of four digits ends at their edge: a date can't name more, and so it still comes before or after all others. */
-export const fromDayNumber = (days: number) => new Date(Math.min(Math.max(days, FIRST), LAST) * DAY);
+export const fromDayNumber = (days: number) => new Date(Math.round(Math.min(Math.max(days, FIRST), LAST) * DAY));
 const [FIRST, LAST] = [toDayNumber('0001-01-01'), toDayNumber('9999-12-31')];
 
 /** The form in which date fields hold their values. */

@@ -60,6 +60,11 @@ test.each<[Value, Formula['outputDataType'], unknown]>([
   [['sum', today, '3000000'], 'dateOnly', '9999-12-31'],
 ])('%o as %s gives %s', (formula, type, expected) => expect(calculated(formula, type)).toBe(expected));
 
+test('a week later it is the same minute', () => {
+  const formula = { type: 'formula', parsedFormula: ['sum', now, '7'], outputDataType: 'date' } as const;
+  expect(getBindingValue(formula, { ...context, now: new Date('2026-05-02T02:24:00Z') })).toBe('2026-05-09T02:24:00.000Z');
+});
+
 test('now is moved by days of the calendar, whatever their length', () => {
   const at = (options: object) => getBindingValue({ ...now, options }, { ...context, now: new Date('2026-03-09T02:30:00Z') });
   expect([at({}), at({ offset: -1 }), at({ offset: -0.5 }), at({ offset: -1, startOfDay: true })]).toEqual([
