@@ -34,6 +34,12 @@ const screen = (id: string, ...bindings: Binding[]): ScreenDefinition => ({
 });
 const searched = { type: 'input', dataType: 'text', objectId: 'search' } as const;
 const found = { options: { filter: [[{ fieldId: 'text', comparator: 'contains', comparison: searched }]] } };
+const named = (options?: Binding['options']): Binding => ({
+  id: 'one',
+  type: 'binding',
+  source: { ...notes, dataType: 'object', selector: { type: 'ROUTE_PARAM_SELECTOR' } },
+  options,
+});
 const screens = {
   paged: screen('paged', list('all', {}, { paginate: true, listenForChanges: true })),
   searched: screen('searched', list('found', found)),
@@ -45,7 +51,8 @@ const screens = {
     onVisit: { actionId: 'greet' },
     componentActions: greet,
   },
-  named: screen('named', { id: 'one', type: 'binding', source: { ...notes, dataType: 'object', selector: { type: 'ROUTE_PARAM_SELECTOR' } } }),
+  named: screen('named', named()),
+  followed: screen('followed', named({ listenForChanges: true })),
   outside: screen('outside', list('notes outside', { datasourceId: 'out', tableId: undefined, collectionId: 'notes' }, { paginate: true })),
   other: screen('other'),
 };
@@ -414,6 +421,17 @@ test.each([
   controller.paging.loadMore();
   await quiet();
   expect(asked).toBe(1);
+});
+
+test('a screen that listens says so as soon as somebody else has deleted its record', async () => {
+  const url = `${server.url}/databases/db/tables/notes`;
+  const { data } = await ask(url, { text: 'A note' });
+  go('followed', { 'db.notes': data.id });
+  const controller = mount();
+  await ready(controller);
+  await ask(`${url}/${data.id}`, undefined, { method: 'DELETE' });
+  vi.advanceTimersByTime(10_000);
+  await soon(() => expect(controller.refusal).toBe('gone'));
 });
 
 test('a screen that deletes its record and opens another says nothing of that, until the user comes back to it', async () => {

@@ -204,7 +204,8 @@ export class ScreenController {
     this.measured = undefined;
     const { dispatch, getState } = this.services.getStore();
     const { renewal } = this;
-    if (renewal === 'set-up') this.findRefusal(failed);
+    // A poll finds out, too, that somebody else has deleted the record. After a write of this user it may be they who did, and are leaving.
+    if (renewal ? renewal === 'set-up' : this.written === countWrites()) this.findRefusal(failed);
     if (!isScreenAnswered(getState(), this.route.key)) dispatch(screenAnswered(this.route.key));
     if (failed) return this.sayMissing();
     if (renewal) this.round++;
@@ -218,10 +219,7 @@ export class ScreenController {
     if (this.user === 'arrived' && !this.getTop()!.ended) void this.visit();
   }
 
-  /**
-   * Only a set-up finds out, and only of a screen that isn't just being covered: an action that deletes the record and then opens
-   * another screen has told its user enough.
-   */
+  /** Not of a screen that is just being covered: an action that deletes the record and then opens another screen has told its user enough. */
   private findRefusal(failed: boolean) {
     if (this.getTop()?.ended || this.user === 'away') return;
     const refusal = this.requests.getRefusal();
