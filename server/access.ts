@@ -163,8 +163,10 @@ export class Access {
       const twin = this.#twin(table, fields);
       const id = twin ?? records.create(table, fields);
       if (key) database.run(sql`INSERT INTO "server creations" (key, by, "table", record) VALUES (${key}, ${by}, ${table.id}, ${id})`);
+      // This comes first: nobody takes part in what is gone, so the rules would only say who may write there.
+      const made = this.#made(table, id, twin ? {} : fields, undefined, maker(id));
       this.#allow(write, id, maker(id));
-      return this.#made(table, id, twin ? {} : fields, undefined, maker(id));
+      return made;
     });
   }
 

@@ -186,6 +186,11 @@ test('somebody whom two people put on the staff of a show at once stands there o
   expect((await as('parent', 'POST', 'EventStaff', '', shift('Runner'))).status).toBe(403);
 });
 
+test('who still writes in a deleted conversation reads that it is gone', async () => {
+  const { data } = await as('staff', 'POST', 'Messages', '', write('Messages', { Conversation: 99_999, Studio: north }));
+  expect(data).toEqual({ message: 'This no longer exists.' });
+});
+
 test('what is out of reach is not counted', async () => {
   const count = async (who: Who, key: TableKey, field: string) =>
     (await ask(table(key, query({ counts: field })), undefined, { token: tokens[who] })).data[0][`${field}_count`];
