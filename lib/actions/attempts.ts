@@ -24,7 +24,8 @@ interface Attempt extends KeptAttempt {
 export const createKey = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`;
 
 const attempts = new Map<string, Attempt>();
-const nameOf = (standpoint: Standpoint, actionId: string) => `${standpoint.route.key} ${inputIdOf(standpoint, actionId)}`;
+/** A button is known by its first action, and by its row. */
+export const nameOf = (standpoint: Standpoint, actionId: string) => `${standpoint.route.key} ${inputIdOf(standpoint, actionId)}`;
 /** The input id under which the attempt is kept. */
 const keptId = (standpoint: Standpoint, actionId: string) => inputIdOf(standpoint, `${actionId}-attempt`);
 

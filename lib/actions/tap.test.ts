@@ -73,6 +73,17 @@ test('a lost reply is no failure: what was done once is done', async () => {
   expect((await made('notes')).slice(before.length)).toEqual(['Hello']);
 });
 
+test('the message about a failed tap stays while something else is tapped, and goes with the next try', async () => {
+  failing('notes', 500);
+  const told = async (tableId: string) => [await tap(create(tableId, 'Hello')), state().toasts.toast?.body];
+  const message = 'A fault';
+  expect([await told('notes'), await told('jobs'), await told('notes')]).toEqual([
+    ['failed', message],
+    ['done', message],
+    ['done', undefined],
+  ]);
+});
+
 test('another tap after lost replies, or before the record shows, makes no second one; afterwards it does', async () => {
   const before = await made('notes');
   const send = () => tap(create('notes', typed));

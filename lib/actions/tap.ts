@@ -1,9 +1,10 @@
 import { isScreenAnswered } from '../data/answered.ts';
 import { getFormInputs } from '../data/formInputs.ts';
 import { standing } from '../data/routes.ts';
+import { removeToast } from '../data/toasts.ts';
 import { type ActionTrigger, type ActionType, actionTypes, BACK } from '../definition/action.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
-import { forgetAttempts } from './attempts.ts';
+import { forgetAttempts, nameOf } from './attempts.ts';
 import type { ActionContext } from './context.ts';
 import { executeAction } from './executeAction.ts';
 
@@ -15,21 +16,32 @@ const late: ReadonlySet<string> = new Set<ActionType>([
   actionTypes.CUSTOM,
 ]);
 
+/** The button whose tap failed last. */
+let failed: string | undefined;
+
 /**
  * Runs everything that one tap sets off. The tap lasts until the screen shows the result, or can't: before that the user can't know that there is
  * no need to tap again. It ends sooner when the user has typed something new: the next tap then means that.
  */
 export async function executeTap(triggers: readonly ActionTrigger[], context: ActionContext): Promise<Outcome> {
-  const getTyped = () => getFormInputs(context.services.getStore().getState(), context.route.key);
+  const { dispatch, getState } = context.services.getStore();
+  const getTyped = () => getFormInputs(getState(), context.route.key);
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
+  const button = nameOf(context, actions[0]?.id ?? '');
+  // A message about the last try would be taken for the outcome of this one.
+  if (button === failed) {
+    dispatch(removeToast());
+    failed = undefined;
+  }
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   const last = actions.at(-1);
   // But while its records are still on their way it has to take them in: inputs get their defaults from them, and the actions wait for those.
-  const isWhole = isScreenAnswered(context.services.getStore().getState(), context.route.key);
+  const isWhole = isScreenAnswered(getState(), context.route.key);
   const release = isWhole && last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));
-  const { routes } = context.services.getStore().getState();
+  if (outcome === 'failed') failed = button;
+  const { routes } = getState();
   if (standing(routes).some(({ key }) => key === context.route.key)) release?.();
   const shown = context.setDirty();
   if (!actions.some(({ actionType }) => late.has(actionType))) return outcome;
