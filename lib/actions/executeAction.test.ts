@@ -243,6 +243,7 @@ test('what goes wrong with a sign-in or a sign-up is said once, in words that fi
   expect(await signUp('ann@x.example')).toBe('done');
   expect(await signUp('ann@x.example')).toBe('failed');
   expect(await signUp('no address')).toBe('failed');
+  expect(state().toasts.toast).toBeUndefined();
   expect(await signIn('wrong')).toBe('failed');
   expect(await signIn('wrong', { errorMessage: 'Try again' })).toBe('failed');
   expect(top().target).toBe('home');

@@ -1,11 +1,13 @@
 import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../data/authSlice.ts';
 import { isSilence, type RequestError, statusOf } from '../data/http.ts';
-import { messageOf } from '../data/toasts.ts';
+import { messageOf, removeToast } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
 import { caughtUp } from './ask.ts';
 import { registerDevice, unregisterDevice } from './deviceNotifications.ts';
 import { type ActionRun, collectInputs, inputsOf, type Perform, type Performance, type Performers, valuesOf } from './run.ts';
 import { executeCreate } from './writeRecords.ts';
+
+const unreachable = ['Action Cannot Be Completed', 'Please check your connection and try again.'] as const;
 
 const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, run) => {
   const { datasourceId, authType, errorMessage } = options;
@@ -18,7 +20,7 @@ const signIn: Perform<'authenticate'> = async ({ options, values, inputIds }, ru
     const told = errorMessage || messageOf(error);
     const field = authType === authTypes.EMAIL ? 'Email' : 'Username';
     if (told) services.device.alert(told);
-    else if (isSilence(error)) services.device.alert('Action Cannot Be Completed', 'Please check your connection and try again.');
+    else if (isSilence(error)) services.device.alert(...unreachable);
     else services.device.alert(`Invalid ${field} or Password`, 'Please double-check the information you provided and try again.');
     throw error;
   }
@@ -34,8 +36,11 @@ async function executeSignup(action: Performance, run: ActionRun): Promise<void>
   try {
     await executeCreate({ ...action, options: { ...options, tableId: 'users' } }, run);
   } catch (error) {
-    const isTaken = statusOf(error) === 409;
-    alert(isTaken ? options.errorMessage || 'User email already exists' : messageOf(error) || 'Action Cannot Be Completed');
+    const told = statusOf(error) === 409 ? options.errorMessage || 'User email already exists' : messageOf(error);
+    // The alert says it, so the toast of a failed creation would only repeat it.
+    dispatch(removeToast());
+    if (!told && isSilence(error)) alert(...unreachable);
+    else alert(told || 'Action Cannot Be Completed');
     throw error;
   }
   try {
