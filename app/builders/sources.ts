@@ -1,4 +1,13 @@
-import { type Comparator, type DataType, type Format, selectorTypes, sourceTypes } from '../../lib/definition/binding.ts';
+import {
+  type Comparator,
+  type DataType,
+  type DayFormat,
+  type Format,
+  type MomentFormat,
+  type Operator,
+  selectorTypes,
+  sourceTypes,
+} from '../../lib/definition/binding.ts';
 import { datasourceId } from '../registry/datasource.ts';
 import type { Plain, PlainField, Relation, SchemaField } from '../registry/fields.ts';
 import { schema } from '../registry/schema.ts';
@@ -120,12 +129,12 @@ export class Moment extends Readable<'date'> {
   before(other: Value<'date'>) {
     return new Test(this, '<', other);
   }
-  as(type: 'relativeDate' | 'absoluteDatetime' | 'absoluteDate' | 'iso') {
+  as(type: MomentFormat) {
     return shown(this, { type });
   }
 }
 export class Day extends Readable<'dateOnly'> {
-  as(type: 'dateOnlyAbsolute' | 'dateOnlyUniversal' | 'dateOnlyYearNumberLong' | 'dateOnlyRelative') {
+  as(type: DayFormat) {
     return shown(this, { type });
   }
 }
@@ -288,7 +297,6 @@ export const today = new Day('dateOnly', { type: sourceTypes.DATETIME, dataType:
 export const hoursAgo = (hours: number) => new Moment('date', { type: sourceTypes.DATETIME, dataType: 'date', options: { offset: -hours / 24 } });
 
 type Result = 'number' | 'date' | 'dateOnly';
-type Operator = 'sum' | 'subtraction' | 'product' | 'division' | 'round' | 'floor' | 'abs' | 'random';
 /** Works out a number or a date. Dates count as days: `computed('date', 'subtraction', event.StartDateTime, 2)`. Without an operator the value is only turned into that type. */
 export const computed = <T extends Result>(dataType: T, ...[operator, ...operands]: readonly [Value] | readonly [Operator, ...(Value | number)[]]) =>
   new kinds[dataType](dataType as never, {

@@ -1,4 +1,4 @@
-import type { Format } from '../definition/binding.ts';
+import type { DayFormat, Format, MomentFormat } from '../definition/binding.ts';
 import { toDate } from '../definition/days.ts';
 import type { Context } from './context.ts';
 import { fromJSDateToJSDateToString, getNow, startOfDay } from './dates.ts';
@@ -41,7 +41,8 @@ function countOf(value: unknown, { prefix, suffix, prefixSingular = prefix, suff
   return [one ? prefixSingular : prefix, grouped().format(Number(value)), one ? suffixSingular : suffix].filter(Boolean).join(' ');
 }
 
-const formats: { readonly [type: string]: (date: Date, context: Context) => string } = {
+type Show = (date: Date, context: Context) => string;
+const formats: { readonly [type: string]: Show } = {
   relativeDate: (date, context) => tellDistance(date.getTime() - getNow(context, 'minute').getTime(), 'minute'),
   absoluteDatetime: date => dayAndTime().format(date),
   absoluteDate: date => day().format(date),
@@ -51,7 +52,7 @@ const formats: { readonly [type: string]: (date: Date, context: Context) => stri
   dateOnlyYearNumberLong: date => longDay().format(date),
   // Rounded: a day on which the clocks change has an hour more or less.
   dateOnlyRelative: (date, context) => tellDistance(Math.round((startOfDay(date).getTime() - startOfDay(getNow(context, 'day')).getTime()) / DAY) * DAY, 'day'),
-};
+} satisfies { readonly [type in DayFormat | MomentFormat]: Show };
 
 /** What is shown for a value: as the format says, in the language and the time zone of the device. */
 export function formatValue(value: unknown, format: Format | undefined | null, context: Context): unknown {

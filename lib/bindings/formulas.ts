@@ -1,5 +1,5 @@
 import { createRandomHash, evaluateRandomNumber, getRandomNumber } from '../data/random.ts';
-import { type Binding, type DataType, dataTypes, type Formula, type Value } from '../definition/binding.ts';
+import { type Binding, type DataType, dataTypes, type Formula, type Operator, type Value } from '../definition/binding.ts';
 import { isDateFormatYYYYMMDD, toDate } from '../definition/days.ts';
 import { convertToMiles, kilometersBetweenLocations } from '../definition/distance.ts';
 import { toNumber } from '../definition/values.ts';
@@ -15,7 +15,8 @@ export const parseStringToNumber = (value: unknown): unknown => toNumber(value) 
 const distance = (...[latitude, longitude, toLatitude, toLongitude]: readonly number[]) =>
   kilometersBetweenLocations({ latitude: latitude!, longitude: longitude! }, { latitude: toLatitude!, longitude: toLongitude! });
 
-const operators: { readonly [name: string]: (...operands: number[]) => number } = {
+type Operate = (...operands: number[]) => number;
+const operators: { readonly [name: string]: Operate } = {
   sum: (a, b) => a + b,
   subtraction: (a, b) => a - b,
   product: (a, b) => a * b,
@@ -29,7 +30,7 @@ const operators: { readonly [name: string]: (...operands: number[]) => number } 
   log10: a => Math.log10(a),
   kilometers: distance,
   miles: (...points) => convertToMiles(distance(...points)),
-};
+} satisfies { readonly [name in Exclude<Operator, 'random'>]: Operate };
 
 const isDate = (type?: DataType) => type === dataTypes.DATE || type === dataTypes.DATE_ONLY;
 

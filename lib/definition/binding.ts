@@ -121,6 +121,10 @@ export interface BindingSource {
   readonly isUploadURL?: boolean;
 }
 
+/** What a formula does with numbers. */
+export type Operator =
+  'sum' | 'subtraction' | 'product' | 'division' | 'negative' | 'round' | 'floor' | 'abs' | 'sqrt' | 'pow' | 'log10' | 'kilometers' | 'miles' | 'random';
+
 export interface Formula {
   readonly type: 'formula';
   readonly id?: string | null;
@@ -134,7 +138,13 @@ export interface Formula {
   readonly format?: Format;
 }
 
+/** How a day is written out. */
+export type DayFormat = 'dateOnlyAbsolute' | 'dateOnlyUniversal' | 'dateOnlyYearNumberLong' | 'dateOnlyRelative';
+/** How a moment is. */
+export type MomentFormat = 'relativeDate' | 'absoluteDatetime' | 'absoluteDate' | 'iso';
+
 export interface Format {
+  /** One of these, or "commas" for a number. */
   readonly type: string;
   /** Words around a number, and those for a single one. */
   readonly prefix?: string;
