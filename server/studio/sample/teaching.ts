@@ -125,7 +125,6 @@ export function addTeaching(
       Hairstyle: random.one(['Low bun, no fringe', 'High ponytail', 'Two braids']),
       DanceSetupCompleted: n % 5 !== 4,
       LineupComplete: n % 3 === 0,
-      PropsFlag: n % 3 === 0,
       StartsOnStage: n % 2 === 0,
       LightingRequest: random.one(['Cold blue, slow fade in', 'Warm front light', 'One spot, then full stage']),
       Classes: [lesson.id],
