@@ -43,7 +43,7 @@ function waysFrom(from: string, { layout, componentActions }: ScreenDefinition):
       const created: string[] = [];
       for (const { actionType, options = {} } of actions as readonly ActionItem[]) {
         if (actionType === actionTypes.CREATE_OBJECT) created.push(options.tableId);
-        const params: readonly BindingSource[] = Object.values(options.params ?? {});
+        const params: readonly BindingSource[] = Object.values<any>(options.params ?? {}).filter(({ tableId }) => tableId);
         const known = new Set([...around, ...created]);
         const drops = new Set(params.filter(({ selector }) => selector?.type === selectorTypes.CREATED_OBJECT).map(tableOf)).difference(known);
         const given = new Set(params.map(tableOf)).difference(drops);
