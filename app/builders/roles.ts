@@ -1,17 +1,17 @@
+import { groups } from '../registry/groups.ts';
 import type { Actions } from './actions.ts';
 import { when } from './objects.ts';
 import type { Piece, Pieces } from './pieces.ts';
 import { anyOf, user } from './sources.ts';
 
-const { IsOwner, IsAdmin, IsStaff, IsEventStaff, IsAssistant } = user;
-/** Instructors are staff, and the crew is whoever works on a show. The server goes by the same groups. */
+const carrying = (...flags: readonly ((typeof groups.crew)[number] | 'IsAssistant')[]) => anyOf(...flags.map(flag => user[flag]));
 const roles = {
-  admins: anyOf(IsOwner, IsAdmin),
-  staff: anyOf(IsOwner, IsAdmin, IsStaff),
-  crew: anyOf(IsOwner, IsAdmin, IsStaff, IsEventStaff),
-  assistants: anyOf(IsOwner, IsAdmin, IsStaff, IsAssistant),
+  admins: carrying(...groups.admins),
+  staff: carrying(...groups.staff),
+  crew: carrying(...groups.crew),
+  assistants: carrying(...groups.staff, 'IsAssistant'),
   /** Whoever has work in the studio: everybody but parents and students. */
-  team: anyOf(IsOwner, IsAdmin, IsStaff, IsEventStaff, IsAssistant),
+  team: carrying(...groups.crew, 'IsAssistant'),
 };
 export type Role = keyof typeof roles;
 

@@ -1,4 +1,5 @@
 import { datasource } from '../../../app/registry/datasource.ts';
+import { groups } from '../../../app/registry/groups.ts';
 import { schema } from '../../../app/registry/schema.ts';
 import type { DataRecord } from '../../database/records.ts';
 import { all, always, any, join, named, never, type Sql, sql } from '../../database/sql.ts';
@@ -23,9 +24,9 @@ const role = (name: string, ...flags: readonly FieldKey<'Users'>[]): Who => ({
   rows: account => (isMember(account) && flags.some(flag => has(account, flag)) ? always : never),
 });
 export const owners = role('owners', 'IsOwner');
-export const admins = role('owners and admins', 'IsOwner', 'IsAdmin');
-export const staff = role('staff', 'IsOwner', 'IsAdmin', 'IsStaff');
-export const crew = role('staff and the crew of shows', 'IsOwner', 'IsAdmin', 'IsStaff', 'IsEventStaff');
+export const admins = role('owners and admins', ...groups.admins);
+export const staff = role('staff', ...groups.staff);
+export const crew = role('staff and the crew of shows', ...groups.crew);
 export const assistants = role('assistants', 'IsAssistant');
 export const studio = role('members of the studio', 'Approved');
 /** Approved or not. */
