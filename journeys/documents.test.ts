@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldId } from '../server/studio/keys.ts';
-import { readPdf } from '../server/studio/paper/readPdf.ts';
+import { readPdf } from '../server/studio/paper/test/readPdf.ts';
 import { expectError } from '../tools/browser.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';

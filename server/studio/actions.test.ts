@@ -6,7 +6,7 @@ import { startServer } from '../start.ts';
 import { ask, query } from '../testClient.ts';
 import { actions } from './actions.ts';
 import { fieldId, type TableKey, type Values } from './keys.ts';
-import { readPdf } from './paper/readPdf.ts';
+import { readPdf } from './paper/test/readPdf.ts';
 import { rules } from './rules.ts';
 import { Draft } from './sample/draft.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { drawPaper } from './drawPaper.ts';
 import { print } from './print.ts';
-import { readPdf } from './readPdf.ts';
+import { readPdf } from './test/readPdf.ts';
 
 const paper = { title: 'Program', show: 'Ночь & Frost', about: ['Friday', 'Lakeside Theater'], blocks: [] };
 const names = ["O'Rourke, Aisha", 'Brandt-Okafor, Jean-Luc', 'Featherstonehaugh-Montgomery, Maximiliana-Josephine', 'Яковлева, Надежда', 'Dvořák, Zoë'];

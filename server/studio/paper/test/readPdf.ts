@@ -1,6 +1,6 @@
 import { inflateSync } from 'node:zlib';
 
-/** The texts on each page of a document, one for each line that was drawn. For tests: the file names its letters by their place in the font. */
+/** The texts on each page of a document, one for each line that was drawn. The file names its letters by their place in the font. */
 export function readPdf(file: Uint8Array): readonly (readonly string[])[] {
   const source = Buffer.from(file).toString('latin1');
   const objects = new Map([...source.matchAll(/(\d+) 0 obj\n([\s\S]*?)\nendobj/g)].map(([, id, body]) => [id, body!] as const));
