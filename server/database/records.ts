@@ -1,9 +1,9 @@
-import { type ColumnFilter, countKey, type RelationFilter, valueKey } from '../../lib/definition/query.ts';
-import type { Database, Row } from './database.ts';
+import type { ColumnFilter, RelationFilter } from '../../lib/definition/query.ts';
+import type { Database } from './database.ts';
 import { columnFilterCondition, everything, type Reach, relationCondition } from './filters.ts';
 import { Later } from './later.ts';
-import { join, named, type Sql, sql } from './sql.ts';
-import { type Link, Standing } from './standing.ts';
+import { Reply } from './reply.ts';
+import { idsIn, join, named, type Sql, sql } from './sql.ts';
 import { type Column, type List, type Pairs, type Table, type Tables, targetOf } from './tables.ts';
 import { noUpkeep, type Upkeep } from './upkeep.ts';
 import { kinds } from './values.ts';
@@ -36,8 +36,6 @@ let latest = 0;
 /** No two writes share a time: a changed record shows that it has changed. */
 const now = () => new Date((latest = Math.max(Date.now(), latest + 1))).toISOString();
 
-export const idsIn = (ids: Iterable<unknown>) => sql`SELECT value FROM json_each(${JSON.stringify([...new Set(ids)])})`;
-
 /** The records of one datasource. */
 export class Records {
   readonly database: Database;
@@ -55,25 +53,14 @@ export class Records {
   }
 
   find(table: Table, id: number, reach: Reach, includes: readonly string[] = []): DataRecord | undefined {
-    const row = this.database.get(sql`SELECT * FROM ${reach.rows(table)} WHERE id = ${id}`);
-    return row && this.#tell(table, [row], reach, includes)[0];
+    return new Reply(this, reach).tell(table, sql`SELECT * FROM ${reach.rows(table)} WHERE id = ${id}`, { includes })[0];
   }
 
-  list(table: Table, request: ListRequest, reach: Reach, standing = new Standing()): DataRecord[] {
-    const { limit = -1, offset = 0, includes = [], counts = [] } = request;
-    const order = this.#order(table, request);
-    const rows = this.#read(sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${order} LIMIT ${limit} OFFSET ${offset}`, standing);
-    return this.#tell(table, rows, reach, includes, counts, standing);
-  }
-
-  /** Rows for a reply. Refuses one that grows out of hand. */
-  #read(query: Sql, standing: Standing): Row[] {
-    const rows: Row[] = [];
-    for (const row of this.database.each(query)) {
-      standing.add(row);
-      rows.push(row);
-    }
-    return rows;
+  /** Refuses a reply that grows longer than so many characters. */
+  list(table: Table, request: ListRequest, reach: Reach, longest?: number): DataRecord[] {
+    const { limit = -1, offset = 0 } = request;
+    const query = sql`SELECT * FROM ${this.asked(table, request, reach)} ORDER BY ${this.#order(table, request)} LIMIT ${limit} OFFSET ${offset}`;
+    return new Reply(this, reach, longest).tell(table, query, request);
   }
 
   /** The rows that a request asks for, to select from. */
@@ -98,61 +85,8 @@ export class Records {
     return join(keys, ', ');
   }
 
-  /** Rows as the app gets them. */
-  #tell(
-    table: Table,
-    rows: readonly Row[],
-    reach: Reach,
-    includes: readonly string[],
-    counts: readonly string[] = [],
-    standing = new Standing(),
-  ): DataRecord[] {
-    const told = [...table.columns.values()].filter(column => column.type !== 'password');
-    const records = rows.map(row => {
-      const record: { id: number; [field: string]: unknown } = { id: row.id as number };
-      for (const { id, type } of told) record[id] = row[id] === null ? null : kinds[type].read(row[id]!);
-      record._meta = { id: row.id, datasourceId: this.datasourceId, tableId: table.id };
-      return record;
-    });
-    for (const id of counts) {
-      const list = table.lists.get(id);
-      if (!list) continue;
-      const found = this.database.all(sql`SELECT owner, count(*) AS count FROM (${this.#links(table, list, records, reach)}) GROUP BY owner`);
-      const byOwner = new Map(found.map(({ owner, count }) => [owner, count]));
-      for (const record of records) record[countKey(id)] = byOwner.get(record.id) ?? 0;
-    }
-    const countsOf = firstSteps(counts.filter(path => path.includes('.')));
-    for (const [id, further] of firstSteps([...includes, ...countsOf.keys()])) this.#include(table, records, id, reach, standing, further, countsOf.get(id));
-    return records;
-  }
-
-  #include(
-    table: Table,
-    records: readonly { id: number; [field: string]: unknown }[],
-    id: string,
-    reach: Reach,
-    standing: Standing,
-    includes: readonly string[],
-    counts?: readonly string[],
-  ) {
-    const list = table.lists.get(id);
-    const to = this.tables.get(targetOf(table, id) ?? '');
-    if (!to) return;
-    const links: readonly Link[] = list
-      ? this.database.all(this.#links(table, list, records, reach))
-      : records.flatMap(record => (record[id] ? { owner: record.id, other: record[id] } : []));
-    const brought = standing.of(links);
-    const rows = this.#read(sql`SELECT * FROM ${reach.rows(to)} WHERE id IN (${idsIn(links.map(link => link.other))}) ORDER BY id`, brought);
-    const found = new Map(this.#tell(to, rows, reach, includes, counts, brought).map(record => [record.id as unknown, record]));
-    if (!list) for (const record of records) record[valueKey(id)] = found.get(record[id]) ?? null;
-    else {
-      const byOwner = Map.groupBy(links, link => link.owner);
-      for (const record of records) record[valueKey(id)] = (byOwner.get(record.id) ?? []).map(({ other }) => found.get(other));
-    }
-  }
-
   /** Selects the records in a list of each of these, as pairs of `owner` and `other`. */
-  #links(table: Table, list: List, records: readonly DataRecord[], reach: Reach): Sql {
+  links(table: Table, list: List, records: readonly DataRecord[], reach: Reach): Sql {
     const owners = idsIn(records.map(record => record.id));
     const others = reach.rows(this.tables.get(list.to)!);
     const { id, pairs } = list;
@@ -239,7 +173,7 @@ export class Records {
   linked(table: Table, fieldId: string, id: number, reach = everything): number[] {
     const list = table.lists.get(fieldId);
     const found = list
-      ? this.#links(table, list, [{ id }], reach)
+      ? this.links(table, list, [{ id }], reach)
       : sql`SELECT ${named(fieldId)} AS other FROM ${reach.rows(table)} WHERE id = ${id} AND ${named(fieldId)} IS NOT NULL`;
     return this.database.all(found).map(row => row.other as number);
   }
@@ -258,17 +192,6 @@ function ownerIn(table: Table, { filter, columnFilter = [] }: ListRequest): Colu
   const same = (columnFilter[0] ?? []).filter(({ type, field }) => type === '==' && (typeof field === 'string' || field.id === 'id'));
   const fields = filter ? [filter.fieldId] : same.map(({ field }) => (typeof field === 'string' ? field : field.mainFieldId));
   return fields.map(id => table.columns.get(id)).find(column => column?.to);
-}
-
-/** "a,a.b,c" → a with [b], c with []. */
-function firstSteps(paths: readonly string[]) {
-  const steps = new Map<string, string[]>();
-  for (const path of paths) {
-    const [first, ...further] = path.split('.');
-    if (!steps.has(first!)) steps.set(first!, []);
-    if (further.length) steps.get(first!)!.push(further.join('.'));
-  }
-  return steps;
 }
 
 const idsOf = (value: unknown) => [value ?? []].flat().map(Number);

@@ -34,6 +34,9 @@ export const join = (parts: readonly Sql[], between: string) =>
 /** The name of a table or column. */
 export const named = (id: string) => new Sql(`"${id.replaceAll('"', '""')}"`);
 
+/** Selects the ids that are named. */
+export const idsIn = (ids: Iterable<unknown>) => sql`SELECT value FROM json_each(${JSON.stringify([...new Set(ids)])})`;
+
 export const always = sql`1`;
 export const never = sql`0`;
 /** What always holds, or never does, isn't written out. */

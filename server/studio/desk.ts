@@ -4,7 +4,7 @@ import { datasourceId } from '../../app/registry/datasource.ts';
 import { schema } from '../../app/registry/schema.ts';
 import { type ScreenKey, screens } from '../../app/registry/screen-keys.ts';
 import type { ActionRun } from '../customActions.ts';
-import { idsIn } from '../database/records.ts';
+import { idsIn } from '../database/sql.ts';
 import { Refusal } from '../refusal.ts';
 import { nameUpload } from '../uploads.ts';
 import type { TableKey } from './keys.ts';

@@ -1,7 +1,6 @@
 import { schema } from '../../app/registry/schema.ts';
 import { everything } from '../database/filters.ts';
 import type { DataRecord, Records } from '../database/records.ts';
-import { Standing } from '../database/standing.ts';
 import { targetOf } from '../database/tables.ts';
 import { type FieldKey, fieldId, fieldsOf, type TableKey, type Values, valuesOf } from './keys.ts';
 
@@ -24,7 +23,7 @@ export class StudioRecords {
     const table = this.table(key);
     const field = fieldId(key, relation);
     const request = { filter: { fieldId: field, tableId: targetOf(table, field)!, id }, sort: sort && fieldId(key, sort) };
-    return this.#records.list(table, request, everything, new Standing({ left: Number.POSITIVE_INFINITY })).map(record => this.tell(key, record));
+    return this.#records.list(table, request, everything, Number.POSITIVE_INFINITY).map(record => this.tell(key, record));
   }
 
   /** The ids of the records that a relation of a record leads to. */
