@@ -31,11 +31,16 @@ test('staff add scripts, a document and an announcement, and a volunteer finds t
   await staff.fill({ Title: 'Calls of the winds', 'External URL': 'texts.example/winds' });
   await staff.follow(['Save script', 'Calls of the winds'], ['add', 'A script needs a title.']);
   await staff.fill({ Title: 'Stage plan' });
-  expectError(/status of 507/);
-  await staff.page.route('**/uploads?*', route => route.fulfill({ status: 507, json: { message: 'The disk is full.' } }), { times: 1 });
-  await pick(staff, staff.tap('Document, Choose File'), 'README.md');
-  await staff.see('The disk is full.');
-  await staff.tap('OK');
+  expectError(/status of 507/, /status of 413/);
+  for (const [text, answer] of [
+    ['The disk is full.', { status: 507, json: { message: 'The disk is full.' } }],
+    ['File Too Large', { status: 413, contentType: 'text/html', body: '<html>The page of a proxy</html>' }],
+  ] as const) {
+    await staff.page.route('**/uploads?*', route => route.fulfill(answer), { times: 1 });
+    await pick(staff, staff.tap('Document, Choose File'), 'README.md');
+    await staff.see(text);
+    await staff.tap('OK');
+  }
   await pick(staff, staff.tap('Document, Choose File'), 'README.md');
   await staff.follow(['Save script', /^File:\sREADME\.md$/], ['add', 'A script needs a title.'], ['close', '4 Scripts\u00a0added']);
   await staff.follow(["Edit The narrator's lines", 'Edit Script'], ['Delete script', 'Are you sure?'], ['Are you sure?', '3 Scripts\u00a0added']);

@@ -1,3 +1,4 @@
+import { statusOf } from '../data/http.ts';
 import { messageOf } from '../data/toasts.ts';
 import { getUserLanguageCode } from '../platform/language.ts';
 
@@ -9,6 +10,8 @@ export const getLocalizedText = (table: LocalizedMessageTable): Message => table
 
 /** What the server says about a failure stands in place of the usual text. */
 export const getFailureText = (table: LocalizedMessageTable, error: unknown): Message => {
+  // A proxy doesn't say how large a file may be.
+  if (statusOf(error) === 413) return { title: getLocalizedText(fileTooLargeMessages).title, body: messageOf(error) };
   const { title, body } = getLocalizedText(table);
   return { title, body: messageOf(error) || body };
 };
