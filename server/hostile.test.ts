@@ -56,8 +56,20 @@ test('a path back and forth between two tables is not followed until the server 
   await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
 });
 
+const addLongNotes = () => Promise.all(Array.from({ length: 200 }, () => ask(notes, { text: 'é'.repeat(49_000) })));
+
+test('whoever reads none of their answers gets no more, until they have', async () => {
+  const made = await addLongNotes();
+  const replies: Response[] = [];
+  for (let n = 0; n < 10; n++) replies.push(await fetch(notes, { headers: { 'Accept-Encoding': 'identity' } }));
+  expect(replies.map(({ status }) => status)).toEqual([...Array(6).fill(200), ...Array(4).fill(413)]);
+  await Promise.all(replies.map(reply => reply.bytes()));
+  expect((await ask(notes)).status).toBe(200);
+  await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
+});
+
 test('a search that would keep everybody waiting is given up', async () => {
-  const made = await Promise.all(Array.from({ length: 200 }, () => ask(notes, { text: 'é'.repeat(49_000) })));
+  const made = await addLongNotes();
   const anyOf = Array.from({ length: 100 }, () => [{ field: 'text', type: 'contains', value: 'y' }]);
   const search = () => ask(notes + query({ column_filter: encodeText(JSON.stringify(anyOf)) }));
   expect((await search()).status).toBe(413);
