@@ -70,11 +70,13 @@ test('whoever reads none of their answers gets no more, until they have', async 
 
 test('a search that would keep everybody waiting is given up', async () => {
   const made = await addLongNotes();
-  const anyOf = Array.from({ length: 100 }, () => [{ field: 'text', type: 'contains', value: 'y' }]);
-  const search = () => ask(notes + query({ column_filter: encodeText(JSON.stringify(anyOf)) }));
-  expect((await search()).status).toBe(413);
+  const search = (type: string) => {
+    const anyOf = Array.from({ length: 100 }, () => [{ field: 'text', type, value: 'y' }]);
+    return ask(notes + query({ column_filter: encodeText(JSON.stringify(anyOf)) }));
+  };
+  for (const type of ['contains', '>']) expect((await search(type)).status).toBe(413);
   await Promise.all(made.map(({ data }) => ask(`${notes}/${data.id}`, undefined, { method: 'DELETE' })));
-  expect((await search()).status).toBe(200);
+  for (const type of ['contains', '>']) expect((await search(type)).status).toBe(200);
 });
 
 const filters: readonly unknown[] = [

@@ -28,17 +28,17 @@ export class Database {
     // SQLite also opens what may only be read, such as another user's file. Then nobody could even sign in.
     accessSync(file, constants.W_OK);
     this.#connection.exec('PRAGMA journal_mode = WAL');
-    this.#connection.function('folded', { deterministic: true }, text => {
-      if (performance.now() - this.#askedAt > PATIENCE) throw new Refusal(413, 'This is too much at once.');
-      return text === null ? null : fold(String(text));
-    });
-    this.#connection.function('sortKey', { deterministic: true }, text => (text === null ? null : toSortKey(String(text))));
+    for (const [name, change] of Object.entries({ folded: fold, sortKey: toSortKey }))
+      this.#connection.function(name, { deterministic: true }, text => {
+        if (performance.now() - this.#askedAt > PATIENCE) throw new Refusal(413, 'This is too much at once.');
+        return text === null ? null : change(String(text));
+      });
     this.#connection.function('kilometers', { deterministic: true }, (place, latitude, longitude) => {
       const coordinates = place === null ? undefined : JSON.parse(String(place)).coordinates;
       return coordinates ? kilometersBetweenLocations(coordinates, { latitude: Number(latitude), longitude: Number(longitude) }) : null;
     });
     if (this.isNew || this.#version === SORTING) return;
-    this.#connection.exec('REINDEX');
+    this.#order('REINDEX');
     this.markFilled();
   }
 
@@ -94,8 +94,14 @@ export class Database {
   index(table: Table, columns: readonly Sql[]) {
     const name = [table.id, ...columns.map(column => column.text)].join(' ');
     if (this.#indexes.has(name)) return;
-    this.run(sql`CREATE INDEX IF NOT EXISTS ${named(name)} ON ${table.name} (${join(columns, ', ')})`);
+    this.#order(sql`CREATE INDEX IF NOT EXISTS ${named(name)} ON ${table.name} (${join(columns, ', ')})`.text);
     this.#indexes.add(name);
+  }
+
+  /** Makes indexes, and never gives up: without them every list would take as long. */
+  #order(statement: string) {
+    this.#askedAt = Number.POSITIVE_INFINITY;
+    this.#connection.exec(statement);
   }
 
   close = () => this.#connection.close();
