@@ -71,6 +71,51 @@ async function inView(page: Page) {
   }
 }
 
+test('whoever comes back from two screens further on finds the list where they left it, or its end when that is gone', async () => {
+  const row = [label(nameIn('dances', 'dances')), list('cast', cast, [both])];
+  const paged = list('dances', dances, row, onTap({ actions: [go('one')] }));
+  const remove: ActionDefinition = { id: 'gone', actionType: 'deleteObject', options: { bindingId: onRoute('dances') } };
+  const definition = app(
+    tables,
+    screen('all', { ...paged, dataBinding: { ...paged.dataBinding!, options: { paginate: true } } }),
+    screen('one', { ...label('Further'), ...onTap({ actions: [go('two')] }) }),
+    screen('two', { ...label('Delete'), ...onTap({ actions: [remove] }) }),
+  );
+  // The first rows are much higher than the others.
+  const students = ['Ann', 'Bob', 'Cem'].map(name => ({ name, cast: Array.from({ length: 20 }, (_, i) => i + 1) }));
+  const { page, close } = await startApp({ definition, records: { dances: names(70), students } });
+  const scrollTo = async (name: string) => {
+    for (const row = page.getByText(name, { exact: true }); !(await row.count()); await page.waitForTimeout(100)) await page.mouse.wheel(0, 500);
+    return inView(page);
+  };
+  const goFurther = async (name: string) => {
+    await page.getByText(name, { exact: true }).click();
+    await page.getByText('Further').click();
+    await page.getByText('Delete').waitFor();
+    await expect.poll(() => page.getByText(name).count()).toBe(0);
+  };
+  const comeBack = async () => {
+    await page.goBack();
+    await page.getByText('Further').waitFor();
+    await page.goBack();
+    await page.getByText('Further').waitFor({ state: 'detached' });
+    return inView(page);
+  };
+  await page.getByText('Dance 001', { exact: true }).waitFor();
+  await page.mouse.move(200, 400);
+  const seen = await scrollTo('Dance 050');
+  await goFurther(seen.text!);
+  expect(await comeBack()).toEqual(seen);
+
+  await scrollTo('Dance 070');
+  await goFurther('Dance 070');
+  await page.getByText('Delete').click();
+  await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
+  await comeBack();
+  expect(await page.getByText('Dance 069').evaluate(row => row.getBoundingClientRect().bottom)).toBeLessThanOrEqual(812);
+  await close();
+});
+
 test('a grid follows what is typed into its filter, and closes its ranks when an action takes one out', async () => {
   const filter = [[{ id: 'found', fieldId: 'name', comparator: 'contains', comparison: { type: 'input', dataType: 'text', objectId: 'search' } }]] as const;
   const remove: ActionDefinition = { id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'grid') } };

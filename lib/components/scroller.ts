@@ -21,9 +21,14 @@ export class Scroller implements Scroll {
   /** A conversation stays at its end while it grows, also on the way there. A reader who scrolls up has left it. */
   private staysAtEnd: boolean;
   private isResized = false;
+  /** Where its reader left the view that was there before, until this one gets there, or they scroll up. */
+  private goal: number;
+  readonly heights: Scroll['heights'];
 
-  constructor(isConversation = false) {
+  constructor(isConversation = false, former?: Scroller) {
     this.isConversation = this.staysAtEnd = isConversation;
+    this.goal = isConversation ? 0 : ((former?.goal || former?.at.top) ?? 0);
+    this.heights = former?.heights ?? new Map();
   }
 
   isAtEnd() {
@@ -36,16 +41,23 @@ export class Scroller implements Scroll {
     this.isResized = false;
     Object.assign(this.at, { top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
     this.staysAtEnd = this.isConversation && (this.isAtEnd() || (this.staysAtEnd && !isUp));
+    if (isUp && !this.isAtEnd()) this.goal = 0;
     this.tell();
   }
-  /** With `calmly`, what has just been said slides in. A whole conversation would take long to pass by. */
-  resized(to: { readonly height: number } | { readonly end: number }, calmly: boolean) {
+  /** Once the screen is set up, what has just been said slides in. A whole conversation would take long to pass by. */
+  resized(to: { readonly height: number } | { readonly end: number }, isSetUp: boolean) {
     this.isResized = true;
     Object.assign(this.at, to);
     this.tell();
-    if (!this.staysAtEnd) return;
     const { top, height, end } = this.at;
-    setTimeout(() => this.view.current?.scrollToEnd({ animated: CAN_SLIDE && calmly && end - top < 2 * height }), 10);
+    // What has become shorter meanwhile shows its end.
+    const nearest = Math.min(this.goal, end - height);
+    if (this.goal && height && (nearest === this.goal || !isSetUp)) {
+      this.view.current?.scrollTo({ y: nearest, animated: false });
+      if (nearest === this.goal) this.goal = 0;
+    }
+    if (!this.staysAtEnd) return;
+    setTimeout(() => this.view.current?.scrollToEnd({ animated: CAN_SLIDE && isSetUp && end - top < 2 * height }), 10);
   }
 
   subscribe(watch: () => void) {

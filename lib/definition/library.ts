@@ -50,6 +50,8 @@ export interface Scroll {
   /** Scrolls to where a view can be seen. */
   readonly show: (view: OnScreen) => void;
   readonly scrollBy: (way: number) => void;
+  /** How high the rows of each long list were when it was last there. Its first row tells a list from others. */
+  readonly heights: Map<string | number, ReadonlyMap<string | number, number>>;
 }
 
 /** How far the records of a list prop have been fetched. */

@@ -19,16 +19,22 @@ import { getPaddings } from './paddings.ts';
 import { usePull } from './pull';
 import { Refused } from './Refused.tsx';
 
+/** How each visit of a screen was scrolled when the screen was last drawn: one that lies deeper in the stack is drawn anew when its user comes back. */
+const scrollers = new WeakMap<Route['params'], Scroller>();
+
 /** The body, which scrolls, and above it what stays in its place. */
 export const Screen = memo(function Screen({ component, route }: { component: ScreenDefinition; route: Route }) {
   const services = useServices();
   const onTop = use(TopScreenContext);
   const [controller] = useState(() => new ScreenController(component, route, services));
   const [scene] = useState(() => createScene(services.getStore()));
-  const [scroller] = useState(() => new Scroller(component.reverseScroll));
+  const [scroller] = useState(() => new Scroller(component.reverseScroll, scrollers.get(route.params)));
   useEffect(() => {
     controller.open();
-    return () => controller.close();
+    return () => {
+      controller.close();
+      scrollers.set(route.params, scroller);
+    };
   }, [controller]);
   const loaded = useSyncExternalStore(controller.subscribe, () => controller.loaded);
   const refusal = useSyncExternalStore(controller.subscribe, () => controller.refusal);

@@ -44,6 +44,8 @@ export const complete: PagingState = { loading: false, failed: false, ended: tru
 
 /** The requests by which the lists of each store last came, if all of them came. A screen that opens again without a connection still has it. */
 const whole = new WeakMap<AppStore, Map<string, Request | undefined>>();
+/** What each visit of a screen had asked for when the screen was last drawn. Whoever comes back finds as much of each list. */
+const left = new WeakMap<Route['params'], readonly Request[]>();
 const nameOf = ({ bindingId, routeParams }: DataDependency) => `${bindingId} ${hashObject(routeParams)}`;
 
 interface Listener {
@@ -58,7 +60,7 @@ interface Listener {
  * need more. When to ask again, and what a failure means for the screen, is told from outside: `controller.ts`.
  */
 export class Requests {
-  private all: readonly Request[] = [];
+  private all: readonly Request[];
   /** What the bindings need: another list only when that has changed. */
   private plan: () => readonly DataDependency[] = () => [];
   private planned?: readonly DataDependency[];
@@ -73,6 +75,7 @@ export class Requests {
     this.route = route;
     this.services = services;
     this.listener = listener;
+    this.all = left.get(route.params) ?? [];
   }
 
   /** Asks for everything, and for as much of each list as has been shown. */
@@ -100,6 +103,7 @@ export class Requests {
 
   /** What is still answered changes nothing any more. */
   drop() {
+    left.set(this.route.params, this.all);
     this.all = [];
   }
 

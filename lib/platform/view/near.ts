@@ -15,7 +15,7 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const frame = useRef<HostInstance>(null);
   const edge = useRef<{ readonly row: HostInstance; readonly y: number }>(undefined);
   const [rows] = useState(() => new Map<Key, HostInstance>());
-  const [heights] = useState(() => new Map<Key, number>());
+  const [heights] = useState(() => new Map(scroll?.heights.get(keys[0]!)));
   const [[first, last], show] = useState<readonly [number, number]>([0, scroll ? FEW : Number.POSITIVE_INFINITY]);
 
   const average = [...heights.values()].reduce((sum, height) => sum + height, 0) / heights.size || 50;
@@ -63,6 +63,9 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     look();
     return scroll?.subscribe(look);
   }, [scroll, keys]);
+  // Whoever comes back to the screen finds a long list as high as they left it.
+  const leave = useEffectEvent(() => void (keys.length > FEW && scroll?.heights.set(keys[0]!, heights)));
+  useEffect(() => leave, []);
 
   /** For the view of a row. The same function as long as the list is there. */
   const [row] = useState(() => (key: Key) => ({
