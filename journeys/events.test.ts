@@ -77,6 +77,8 @@ test('a deleted event is in no list any more; one whose deletion did not get thr
   const office = await studio.as('admin@north.example');
   const events = async () => JSON.stringify(await office.all('Events'));
   expect(await events()).toContain('Spring Showcase');
+  const volunteer = await studio.visit('volunteer@north.example');
+  await volunteer.follow(['Events', 'Spring Showcase'], ['Spring Showcase', 'On the night'], ['Check-in', 'Check In / Out']);
 
   await admin.page.unroute('**/custom_actions/**');
   await admin.tap('Delete event');
@@ -87,6 +89,7 @@ test('a deleted event is in no list any more; one whose deletion did not get thr
   await admin.see('Company Events', 'The Snow Queen');
   expect(await admin.text('Spring Showcase').count()).toBe(0);
   expect(await events()).not.toContain('Spring Showcase');
+  await volunteer.follow(['Everybody', 'This no longer exists.']);
 });
 
 test('from HQ Home to the next event: staff go on to its set-up, a volunteer finds none', async () => {

@@ -60,8 +60,10 @@ export function assemble(screen: string) {
     return dataBindings[id];
   }
 
-  /** Asks for a record again every ten seconds. All that the screen reads of it follows. */
-  const follow = (record: Value) => void bind(record, { options: { listenForChanges: true } }, `${screen}/followed`);
+  /** Asks for records again every ten seconds. All that the screen reads of them follows. */
+  const follow = (records: readonly Value[]) => {
+    for (const [n, record] of records.entries()) bind(record, { options: { listenForChanges: true } }, `${screen}/followed${n || ''}`);
+  };
 
   function writeCondition(test: Test, list: string) {
     const id = nextId();

@@ -14,8 +14,8 @@ interface Parts {
   readonly top?: Piece;
   readonly body?: Pieces;
   readonly bottom?: Pieces;
-  /** The record whose changes by others show while the screen is open, or the number. */
-  readonly follows?: One<Table> | Amount;
+  /** The record whose changes by others show while the screen is open, or several of them, and numbers. */
+  readonly follows?: One<Table> | readonly (One<Table> | Amount)[];
   /** Runs when the screen opens, and when the user comes back to it. */
   readonly onVisit?: Actions;
   readonly statusBar?: ScreenDefinition['statusBarStyle'];
@@ -55,7 +55,7 @@ export const screen = <P extends Parts>(key: ScreenKey, parts: () => Exactly<P, 
       body: body ? wrapper('body', { ...page, ...bars, ...layout }, layout ? [] : canvas, body) : [],
       fixed: top || bottom ? wrapper('fixed', { flex: 1 }, top ?? [], spacer, bottom ?? []) : [],
     };
-    if (follows) follow(follows);
+    if (follows) follow([follows].flat());
     const componentActions = onVisit ? visit(id, onVisit) : {};
     check();
     return {

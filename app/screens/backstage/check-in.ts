@@ -50,6 +50,8 @@ const headshot = ({ Student }: Performer) => round(Student.Headshot, 40);
 const live = { polled: true, gap: 0 } as const;
 const mine = event.EventPerformers.where(performer => [performer.CheckInGroup.is(user.CheckInGroup)]);
 const places = event.Venue.BackstageLocations.count;
+/** Without the event itself, a deleted one would look as if nobody took part in it. */
+const follows = [event, mine.count];
 const group = (performers: Pieces) =>
   when(
     user.CheckInGroup.hasValue,
@@ -59,7 +61,7 @@ const unchosen = when(user.CheckInGroup.isEmpty, when(places.over(0), caption('C
 
 export const checkInOut = screen('checkInOut', () => ({
   top: appBar('Check In / Out', arrowBack),
-  follows: mine.count,
+  follows,
   body: [
     column({ gap: 4 }, rooms, outlined('Everybody', [everybody, open('eventCheckInList')])),
     madeDocument('Open the check-in list', event.CheckInListPDFURL),
@@ -77,7 +79,7 @@ const byName = { ...live, by: (performer: Performer) => performer.LastName, each
 
 export const eventCheckInList = screen('eventCheckInList', () => ({
   top: appBar('Event Check-In List', arrowBack),
-  follows: mine.count,
+  follows,
   body: [
     column({ gap: 4 }, rooms, choice('Everybody', user.ShowCheckInExtra.isTrue, user.ShowCheckInExtra.isFalse, everybody)),
     when(
