@@ -211,6 +211,26 @@ test.each(['before', 'after'])('a tap while a page is on its way takes no row fr
   await request('db', `${notes}/${id}`, 'DELETE');
 });
 
+test('taps while a list is on its way ask for it once more, and not once each', async () => {
+  const controller = start('searched');
+  await ready(controller);
+  const send = globalThis.fetch;
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  const slow = vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...call) => {
+    const reply = await send(...call);
+    await arrived;
+    return reply;
+  });
+  for (let taps = 4; taps; taps--) {
+    void controller.setDirty();
+    await quiet();
+  }
+  arrive();
+  await ready(controller, 2);
+  expect(calls('GET')).toBe(3);
+  slow.mockRestore();
+});
+
 test('an outside service is asked for the whole list, and not again for each page', async () => {
   const { paging } = start('outside');
   await soon(() => expect(rows('notes outside')?.length).toBe(45));

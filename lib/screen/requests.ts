@@ -16,6 +16,7 @@ import type { ScreenDefinition } from '../definition/screen.ts';
 import { findTables } from './search.ts';
 
 const PAGE = 20;
+const LONGEST_WAIT = 3000;
 
 /** The server's answers for a record that it doesn't show. */
 const refusals = { 403: 'barred', 404: 'gone' } as const;
@@ -47,6 +48,13 @@ const whole = new WeakMap<AppStore, Map<string, Request | undefined>>();
 /** What each visit of a screen had asked for when the screen was last drawn. Whoever comes back finds as much of each list. */
 const left = new WeakMap<Route['params'], readonly Request[]>();
 const nameOf = ({ bindingId, routeParams }: DataDependency) => `${bindingId} ${hashObject(routeParams)}`;
+
+/**
+ * Whoever ticks one child after the other asks for the whole list each time. On a slow line these replies would keep the ticks themselves from the
+ * server. So a question waits for the reply to the one before, and isn't asked when a newer one comes meanwhile. But that reply may never come.
+ */
+const soonAfter = (before?: Request) =>
+  before?.open ? Promise.race([before.last, new Promise<void>(resolve => setTimeout(resolve, LONGEST_WAIT))]) : Promise.resolve();
 
 interface Listener {
   /** A request stands otherwise than before. */
@@ -94,9 +102,9 @@ export class Requests {
     this.all = planned.map(dependency => {
       const held = this.all.find(request => !former.includes(request) && equal(request.dependency, dependency));
       if (held) return held;
-      const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } =
-        former.find(request => equal(request.dependency.bindingId, dependency.bindingId)) ?? {};
-      return { dependency, now: this.now, reach, state, answered: false, open: 0, last: Promise.resolve() };
+      const before = former.find(request => equal(request.dependency.bindingId, dependency.bindingId));
+      const { reach = 0, state = this.isWhole(dependency) ? complete : waiting } = before ?? {};
+      return { dependency, now: this.now, reach, state, answered: false, open: 0, last: soonAfter(before) };
     });
     this.settle();
   }
