@@ -2,7 +2,7 @@ import { memo, useCallback } from 'react';
 import { Text, View } from 'react-native';
 import { label } from '../lib/components/Label/Label.tsx';
 import { registerObjectTypes } from '../lib/components/objects.tsx';
-import { useValue } from '../lib/components/store.ts';
+import { useValue } from '../lib/components/useStore.ts';
 import { getItemById } from '../lib/data/dataSlice.ts';
 import { changeValue } from '../lib/data/formInputs.ts';
 import type { Read } from '../lib/data/remember.ts';

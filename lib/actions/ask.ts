@@ -1,7 +1,7 @@
 import { getCurrentUserId } from '../data/authSlice.ts';
+import type { Question, Thunk } from '../data/events.ts';
 import { isSilence } from '../data/http.ts';
 import { FIRST_PAUSE, isLongSilence } from '../data/silence.ts';
-import type { Question, Thunk } from '../data/store.ts';
 import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import { type ActionRun, isBegun } from './run.ts';
 

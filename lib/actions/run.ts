@@ -1,7 +1,7 @@
 import type { Context } from '../bindings/context.ts';
+import type { Dispatch } from '../data/events.ts';
 import { getValue } from '../data/formInputs.ts';
 import type { Id, State } from '../data/state.ts';
-import type { Dispatch } from '../data/store.ts';
 import type { ActionOptions, ActionType } from '../definition/action.ts';
 import type { Outcome } from '../definition/outcome.ts';
 import type { ActionContext } from './context.ts';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
-import { useServices } from './store.ts';
 import { textStyle } from './styles.ts';
+import { useServices } from './useStore.ts';
 
 /** What the runtime says by itself, in the app's font. */
 export function Note({ children, color = '@text' }: { readonly children: string; readonly color?: string }) {

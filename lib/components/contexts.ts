@@ -3,7 +3,7 @@ import type { ActionContext } from '../actions/context.ts';
 import type { Standpoint } from '../data/standpoint.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import type { Scene } from './scene.ts';
-import { useServices } from './store.ts';
+import { useServices } from './useStore.ts';
 
 /** Where the objects inside it stand: on which route, in which rows. */
 export const StandpointContext = createContext<Standpoint>(undefined!);

@@ -5,8 +5,8 @@ import { warnOnce } from '../bindings/warnOnce.ts';
 import { type ObjectDefinition, objectTypes } from '../definition/screen.ts';
 import { reportFailure } from '../platform/tracing.ts';
 import { StandpointContext } from './contexts.ts';
-import { useServices, useValue } from './store.ts';
 import { isPlain } from './Tap/Tap.tsx';
+import { useServices, useValue } from './useStore.ts';
 
 /** What an object shows is solved from its bindings first. Its component draws that, and knows neither bindings nor data. */
 export interface ObjectType<Solved extends object = any> {

@@ -1,5 +1,5 @@
+import type { AppStore } from '../data/events.ts';
 import type { State } from '../data/state.ts';
-import type { AppStore } from '../data/store.ts';
 
 /** What the objects of a screen read: the store, whose records may be held as they stand at one moment. */
 export type Scene = Pick<AppStore, 'getState' | 'subscribe'> & {

@@ -1,6 +1,6 @@
+import type { AppEvent, PlainEvent } from './events.ts';
 import type { RouteStack } from './routes.ts';
 import type { State } from './state.ts';
-import type { AppEvent, PlainEvent } from './store.ts';
 
 /** Everything that a screen asked for when it opened has been answered, if only by a failure: what isn't there now won't come. */
 export const screenAnswered = (routeKey: string): AppEvent => ({ type: 'SCREEN_ANSWERED', routeKey });

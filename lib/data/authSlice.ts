@@ -1,9 +1,9 @@
 import type { AppDefinition, Datasource } from '../definition/app.ts';
 import { decodeText } from '../definition/query.ts';
 import type { Device } from '../platform/device.ts';
+import type { AppEvent, PlainEvent, RequestAction, Thunk } from './events.ts';
 import { type Reply, send } from './http.ts';
 import type { AuthState, Id, State } from './state.ts';
-import type { AppEvent, PlainEvent, RequestAction, Thunk } from './store.ts';
 import { loginUrl, loginUrlExternal } from './urlBuilder.ts';
 
 /** The tokens by datasource. Requests read them here: in the turn in which a session begins or ends, the store doesn't have them yet. */

@@ -6,11 +6,11 @@ import { identifyUser } from './analyticsReporter.ts';
 import { request } from './apiRequest.ts';
 import { getEndpoint } from './endpoints.ts';
 import { equal } from './equal.ts';
+import type { PlainEvent, Question, Thunk, Typed } from './events.ts';
 import { hashObject } from './hash.ts';
 import { apply, drop, receive, remove, tableKeyOf } from './heldRecords.ts';
 import { type Reply, statusOf } from './http.ts';
 import type { Collection, DataRecord, DataState, Id, Params, State, Table } from './state.ts';
-import type { PlainEvent, Question, Thunk, Typed } from './store.ts';
 import { type ApiRequest, apiURL, buildURL, type URLOptions } from './urlBuilder.ts';
 
 /** Values that the server computes over a whole list. */

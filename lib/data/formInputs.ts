@@ -1,8 +1,8 @@
 import { equal } from './equal.ts';
+import type { AppEvent, PlainEvent, Thunk } from './events.ts';
 import { uploadContent } from './files.ts';
 import type { RouteStack } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
-import type { AppEvent, PlainEvent, Thunk } from './store.ts';
 
 /** Typed text settles this long, in milliseconds, before anything reads it. */
 export const DEBOUNCE_TIME = 250;

@@ -1,7 +1,7 @@
 import { unsafeGetToken } from './authSlice.ts';
 import type { FetchRequest } from './dataSlice.ts';
+import type { PlainEvent } from './events.ts';
 import { hashObject } from './hash.ts';
-import type { PlainEvent } from './store.ts';
 
 /**
  * Replies come in any order. This lets through what still counts: nothing of a session that has ended,

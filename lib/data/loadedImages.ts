@@ -1,5 +1,5 @@
+import type { AppEvent, PlainEvent } from './events.ts';
 import type { State } from './state.ts';
-import type { AppEvent, PlainEvent } from './store.ts';
 
 /** Remembers an address whose image has been shown, so that it doesn't fade in again. */
 export const addImageLoaded = (uri: string): AppEvent => ({ type: 'IMAGE_LOADED', uri });

@@ -1,6 +1,6 @@
+import type { PlainEvent, Thunk } from './events.ts';
 import { type RequestError, send } from './http.ts';
 import type { Place, State } from './state.ts';
-import type { PlainEvent, Thunk } from './store.ts';
 import { encodeQuery } from './urlBuilder.ts';
 
 export const getCurrentLocation = (state: State) => state.location;

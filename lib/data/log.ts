@@ -1,5 +1,5 @@
+import type { PlainEvent } from './events.ts';
 import type { RequestError } from './http.ts';
-import type { PlainEvent } from './store.ts';
 
 /** Ids and names of fields, never values. */
 const about = ({ meta: { object, ...meta } = {} as any }: PlainEvent) => ({

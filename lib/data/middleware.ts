@@ -1,6 +1,6 @@
+import type { Dispatch, PlainEvent, RequestAction, Thunk, Tools } from './events.ts';
 import { isSilence } from './http.ts';
 import type { State } from './state.ts';
-import type { Dispatch, PlainEvent, RequestAction, Thunk, Tools } from './store.ts';
 
 type Action = Thunk<unknown> | RequestAction | PlainEvent;
 

@@ -1,5 +1,5 @@
+import type { AppEvent, PlainEvent } from './events.ts';
 import type { Banner, State } from './state.ts';
-import type { AppEvent, PlainEvent } from './store.ts';
 
 /** Shows a notification that came while the app was open. A tap on it opens the route. */
 export const showNotification = ({ title, body }: Pick<Banner, 'title' | 'body'>, route?: Banner['route']): AppEvent => ({

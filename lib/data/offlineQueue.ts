@@ -2,12 +2,12 @@ import type { Outcome } from '../definition/outcome.ts';
 import { request } from './apiRequest.ts';
 import { getCurrentUserId } from './authSlice.ts';
 import { fetchItem } from './dataSlice.ts';
+import type { AppStore } from './events.ts';
 import { isExternalCollection } from './externalCollections.ts';
 import { isSilence, PATIENCE, type Reply, type RequestError, statusOf } from './http.ts';
 import type { Services } from './services.ts';
 import { FIRST_PAUSE } from './silence.ts';
 import type { Change } from './state.ts';
-import type { AppStore } from './store.ts';
 import { buildURL, type URLOptions } from './urlBuilder.ts';
 
 type Write = Pick<Change, 'datasourceId' | 'tableId' | 'objectId' | 'object'> & Pick<URLOptions, 'auth' | 'endpoints'>;

@@ -1,8 +1,8 @@
 import type { Storage } from '../platform/storage.ts';
+import type { AppStore } from './events.ts';
 import { withoutSecrets } from './secretInputs.ts';
 import type { Services } from './services.ts';
 import type { State } from './state.ts';
-import type { AppStore } from './store.ts';
 
 const KEY = 'root';
 const VERSION = 2;

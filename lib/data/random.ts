@@ -1,6 +1,6 @@
+import type { PlainEvent } from './events.ts';
 import type { RouteStack } from './routes.ts';
 import type { State } from './state.ts';
-import type { PlainEvent } from './store.ts';
 
 type Random = State['random'];
 

@@ -1,6 +1,6 @@
 import type { AppDefinition, Datasource } from '../definition/app.ts';
 import type { Device } from '../platform/device.ts';
-import type { AppStore } from './store.ts';
+import type { AppStore } from './events.ts';
 
 /** What the runtime was started with. One record for the life of the process. */
 export interface Services {

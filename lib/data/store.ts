@@ -1,77 +1,90 @@
-import type { OfflineQueue } from './offlineQueue.ts';
-import type { RouteEvent } from './routes.ts';
+import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
+import { answered } from './answered.ts';
+import { onSessionEnd } from './apiRequest.ts';
+import { auth, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
+import { data } from './dataSlice.ts';
+import type { AppStore, PlainEvent } from './events.ts';
+import { formInputs } from './formInputs.ts';
+import { createLateReplyFilter } from './lateReplies.ts';
+import { images } from './loadedImages.ts';
+import { location } from './location.ts';
+import { log } from './log.ts';
+import { requests } from './middleware.ts';
+import { notifications } from './notifications.ts';
+import { createOfflineQueue, type OfflineQueue } from './offlineQueue.ts';
+import { persist, restore } from './persistence.ts';
+import { random } from './random.ts';
+import { type RouteEvent, routes } from './routes.ts';
 import type { Services } from './services.ts';
-import type { Banner, Change, State } from './state.ts';
+import { clearDevice, withoutSession } from './signOut.ts';
+import type { State } from './state.ts';
+import { toasts } from './toasts.ts';
 
-/** What is asked of a server. */
-type RequestType =
-  | `FETCH_${'COLLECTION' | 'OBJECT'}`
-  | `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT`
-  | `${'CREATE' | 'DELETE'}_ASSOCIATION`
-  | 'LOAD_RECORDS'
-  | 'CUSTOM_ACTION'
-  | 'UPLOAD'
-  | 'AUTHENTICATE';
-
-/** A fact that every slice hears of. */
-export interface PlainEvent {
-  readonly type: AppEvent['type'] | `${RequestType}_${'PENDING' | 'FULFILLED' | 'REJECTED'}`;
-  readonly [member: string]: any;
-}
-
-/** An operation under way, or a function that starts one: told to the slices as type + "_PENDING", then "_FULFILLED" or "_REJECTED". */
-export interface RequestAction<T = any> {
-  readonly type: RequestType;
-  readonly payload: Promise<T> | (() => Promise<T>);
-  readonly meta?: any;
-}
-/** One that can be asked again. */
-export interface Question<T = any> extends RequestAction<T> {
-  readonly payload: () => Promise<T>;
-  readonly meta: { readonly datasourceId: string; readonly tableId?: string; readonly typed?: Typed };
-}
-/** What stood on the screen where a record was made. It comes back there if that fails after the user has left. */
-export interface Typed {
-  readonly routeKey: string;
-  readonly values: { readonly [inputId: string]: unknown };
-}
-export type Thunk<T> = (dispatch: Dispatch, getState: () => State, tools: Tools) => T;
-export interface Tools {
-  readonly services: Services;
-  readonly queue: OfflineQueue;
+/** Every slice hears every event. */
+function reduce(given: Partial<State> = {}, event: PlainEvent): State {
+  const state = event.type === 'LOGOUT' ? withoutSession(given, isSignedIn(given)) : given;
+  const before = state.routes ?? [];
+  const after = routes(before, event as RouteEvent, isSignedIn(state));
+  const next: State = {
+    data: data(state.data, event),
+    auth: auth(state.auth, event),
+    notifications: notifications(state.notifications, event),
+    formInputs: formInputs(state.formInputs, event, before, after),
+    toasts: toasts(state.toasts, event),
+    random: random(state.random, event, before, after),
+    location: location(state.location, event),
+    images: images(state.images, event),
+    answered: answered(state.answered, event, after),
+    routes: after,
+  };
+  if (event.type === 'RESTORED') return { ...next, ...event.slices };
+  // What depends on the time is evaluated again with a new state only.
+  if (event.type === 'MINUTE_PASSED') return next;
+  return Object.entries(next).every(([slice, value]) => value === given[slice as keyof State]) ? (given as State) : next;
 }
 
-/** Everything that may be told to the store. What a request tells of itself comes besides. */
-export type AppEvent =
-  | Exclude<RouteEvent, { readonly type: 'LOGOUT' }>
-  | { readonly type: 'LOGOUT'; readonly datasourceIds: readonly string[] }
-  | { readonly type: 'LOAD_SUCCESS' | 'Set_AUTH_TOKEN'; readonly datasourceId: string; readonly token: string }
-  | { readonly type: 'LOAD_COMPLETE' | 'REMOVE_TOAST' | 'HIDE_NOTIFICATION' | 'DEVICE_LOCATION_UNAVAILABLE' | 'SCREEN_UNAVAILABLE' | 'MINUTE_PASSED' }
-  | { readonly type: 'SET_TEMPORARY_LOGIN_STATUS'; readonly value: unknown }
-  | { readonly type: 'SESSION_ENDED'; readonly payload: unknown }
-  | { readonly type: 'RESTORED'; readonly slices: Partial<State> }
-  | { readonly type: 'SHOW_NOTIFICATION'; readonly banner: Banner }
-  | { readonly type: 'SET_INPUT_VALUES' | 'SET_INPUT_DEFAULTS'; readonly routeKey: string; readonly values: { readonly [inputId: string]: unknown } }
-  | { readonly type: 'DRAW_RANDOM_NUMBER'; readonly id: string; readonly componentId?: string; readonly value: number }
-  | { readonly type: 'IMAGE_LOADED'; readonly uri: string }
-  | { readonly type: 'SCREEN_ANSWERED'; readonly routeKey: string }
-  | { readonly type: 'SET_CURRENT_LOCATION' | 'SET_DEVICE_LOCATION_ERROR' | 'SET_API_LOCATION_ERROR'; readonly payload: unknown }
-  | {
-      readonly type: `${'UPDATE' | 'DELETE'}_OBJECT_${'PENDING' | 'FULFILLED' | 'REJECTED' | 'SENT' | 'KEPT'}`;
-      readonly meta: Change;
-      readonly payload?: unknown;
+/** A token is enough: that of an outside service may not say who the user is. */
+const isSignedIn = ({ auth }: Partial<State>) => Object.keys(auth?.tokens ?? {}).length > 0;
+
+/** A browser extension that shows the state to developers. */
+const inspector = (globalThis as { __REDUX_DEVTOOLS_EXTENSION_COMPOSE__?: (options: object) => typeof compose }).__REDUX_DEVTOOLS_EXTENSION_COMPOSE__;
+
+/** All state of the running app. One for the life of the process. */
+export function createAppStore(services: Services): AppStore {
+  const { device, getApp, getDatasources } = services;
+  const tools = { services } as { readonly services: Services; queue: OfflineQueue };
+  const isCurrent = createLateReplyFilter();
+  const hear =
+    ({ dispatch, getState }: Omit<AppStore, 'restored'>) =>
+    (next: (event: PlainEvent) => PlainEvent) =>
+    (event: PlainEvent) => {
+      const current = isCurrent(event);
+      if (!current) return event;
+      const ended = getMissingLogout(getState().auth, current, Object.keys(getDatasources()));
+      if (ended) dispatch(ended);
+      log(current);
+      keepTokens(current, device);
+      if (current.type === 'LOGOUT') {
+        clearDevice(current.datasourceIds, device);
+        services.onSignOut?.();
+      }
+      return next(current);
     };
 
-export interface Dispatch {
-  <T>(thunk: Thunk<T>): T;
-  <T>(request: RequestAction<T>): Promise<{ readonly value: T; readonly action: PlainEvent }>;
-  (event: AppEvent): PlainEvent;
-}
+  const enhance = inspector?.({}) ?? compose;
+  const store = createStore(reduce as any, enhance(applyMiddleware(requests(tools) as any, hear as any))) as unknown as Omit<AppStore, 'restored'>;
+  tools.queue = createOfflineQueue(store, services);
 
-export interface AppStore {
-  readonly getState: () => State;
-  readonly dispatch: Dispatch;
-  readonly subscribe: (listener: () => void) => () => void;
-  /** What an earlier run has kept is there. */
-  readonly restored: Promise<void>;
+  onSessionEnd((datasourceId, error) => {
+    if (getDatasources()[datasourceId]?.type === 'api') return;
+    store.dispatch(logout(Object.keys(getDatasources())));
+    store.dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: getInitialComponentId(getApp(), false) }] });
+    store.dispatch({ type: 'SESSION_ENDED', payload: error });
+  });
+
+  const restored = restore(device.storage).then(slices => {
+    store.dispatch({ type: 'RESTORED', slices });
+    persist(store, services);
+  });
+  return { ...store, restored };
 }

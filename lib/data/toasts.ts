@@ -1,6 +1,6 @@
+import type { AppEvent, PlainEvent } from './events.ts';
 import type { RequestError } from './http.ts';
 import type { State, Toast } from './state.ts';
-import type { AppEvent, PlainEvent } from './store.ts';
 
 export const DEVICE_LOCATION_UNAVAILABLE = 'DEVICE_LOCATION_UNAVAILABLE';
 export const SCREEN_UNAVAILABLE = 'SCREEN_UNAVAILABLE';

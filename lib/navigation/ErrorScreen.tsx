@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useServices } from '../components/store.ts';
+import { useServices } from '../components/useStore.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
 import { reportFailure } from '../platform/tracing.ts';

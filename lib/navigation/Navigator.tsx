@@ -1,7 +1,7 @@
 import { memo, useEffect, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TopScreenContext } from '../components/contexts.ts';
-import { useServices, useStore, useValue } from '../components/store.ts';
+import { useServices, useStore, useValue } from '../components/useStore.ts';
 import type { Read } from '../data/remember.ts';
 import { type Route, standing, TARGET_FORGOT_PASSWORD, TARGET_RESET_PASSWORD } from '../data/routes.ts';
 import { transitions } from '../definition/action.ts';

@@ -1,10 +1,10 @@
 import { registerDevice } from '../actions/deviceNotifications.ts';
 import { getAuthenticated, unsafeGetToken } from '../data/authSlice.ts';
+import type { AppEvent } from '../data/events.ts';
 import { getFirstRoute } from '../data/firstRoute.ts';
 import { showNotification } from '../data/notifications.ts';
 import type { RouteRequest } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
-import type { AppEvent } from '../data/store.ts';
 import { register } from '../platform/pushMessaging';
 import { findSubjects } from '../screen/search.ts';
 import { getRoute } from './links.ts';

@@ -1,5 +1,5 @@
+import type { AppStore } from '../data/events.ts';
 import { standing } from '../data/routes.ts';
-import type { AppStore } from '../data/store.ts';
 
 /** Tells whenever another screen is on top. */
 export function followTop({ getState, subscribe }: AppStore, onRoute: (route: { readonly componentId: string }) => void) {

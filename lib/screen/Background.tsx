@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { useServices } from '../components/store.ts';
+import { useServices } from '../components/useStore.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 
 /** The picture behind everything on a screen. */

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../bindings/theme.ts';
-import { useServices } from '../components/store.ts';
 import { textStyle } from '../components/styles.ts';
+import { useServices } from '../components/useStore.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
 import { Press } from '../platform/view/Press.tsx';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { layOut } from '../components/responsive/layOut.ts';
-import { useServices } from '../components/store.ts';
+import { useServices } from '../components/useStore.ts';
 import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';

@@ -6,7 +6,7 @@ import { ActiveContext, ScreenContext, type ScreenHandle, StandpointContext, Top
 import { Objects } from '../components/objects.tsx';
 import { createScene } from '../components/scene.ts';
 import { Scroller, ScrollerContext } from '../components/scroller.ts';
-import { SceneContext, useServices } from '../components/store.ts';
+import { SceneContext, useServices } from '../components/useStore.ts';
 import { useWindowSize } from '../components/windowSize.ts';
 import type { Route } from '../data/routes.ts';
 import { getDeviceType } from '../definition/deviceType.ts';

@@ -5,13 +5,13 @@ import { countWrites } from '../data/apiRequest.ts';
 import { getServerTime } from '../data/clock.ts';
 import { fetch, getCollection, getItemById } from '../data/dataSlice.ts';
 import { equal } from '../data/equal.ts';
+import type { AppStore } from '../data/events.ts';
 import { hashObject } from '../data/hash.ts';
 import { tableKeyOf } from '../data/heldRecords.ts';
 import { statusOf } from '../data/http.ts';
 import { type Read, remember } from '../data/remember.ts';
 import type { Route } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
-import type { AppStore } from '../data/store.ts';
 import type { ScreenDefinition } from '../definition/screen.ts';
 import { findTables } from './search.ts';
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor, normalizeFontFamily } from '../bindings/theme.ts';
-import { useServices, useStore, useValue } from '../components/store.ts';
+import { useServices, useStore, useValue } from '../components/useStore.ts';
 import { hideNotification } from '../data/notifications.ts';
 import type { Read } from '../data/remember.ts';
 import { openNotification } from '../navigation/pushes.ts';

@@ -2,7 +2,7 @@ import { PortalHost } from '@rn-primitives/portal';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
-import { ServicesContext, useValue } from '../components/store.ts';
+import { ServicesContext, useValue } from '../components/useStore.ts';
 import type { Read } from '../data/remember.ts';
 import type { Services } from '../data/services.ts';
 import { Navigator } from '../navigation/Navigator.tsx';

@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
-import { useServices, useStore, useValue } from '../components/store.ts';
 import { textStyle } from '../components/styles.ts';
+import { useServices, useStore, useValue } from '../components/useStore.ts';
 import type { Read } from '../data/remember.ts';
 import { getCurrentToast, removeToast } from '../data/toasts.ts';
 import { Press } from '../platform/view/Press.tsx';

@@ -1,5 +1,5 @@
-import { createAppStore } from '../data/appStore.ts';
 import type { Services } from '../data/services.ts';
+import { createAppStore } from '../data/store.ts';
 import type { AppDefinition } from '../definition/app.ts';
 import { device } from '../platform/device.ts';
 import type { Settings } from './settings.ts';

@@ -2,7 +2,7 @@ import { use, useMemo } from 'react';
 import { View } from 'react-native';
 import { ScreenContext } from '../contexts.ts';
 import { Objects, type ObjectType } from '../objects.tsx';
-import { useServices } from '../store.ts';
+import { useServices } from '../useStore.ts';
 
 /** Draws a component that several screens share, with the records around its place. If its objects have been laid out already, they are the children. */
 export const componentInstance: ObjectType = {

@@ -17,8 +17,8 @@ import {
   removeMessages,
 } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useServices, useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
+import { useServices, useStore } from '../useStore.ts';
 
 /** In bytes: from here on a file is refused. */
 const dataLimit = 50 * 1024 * 1024;

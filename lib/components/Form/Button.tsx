@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import type { FormButton } from '../../definition/form.ts';
 import { Press } from '../../platform/view/Press.tsx';
-import { useServices } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Reach } from '../Tap/Reach';
+import { useServices } from '../useStore.ts';
 
 const common: FormButton = { borderColor: '#999', borderRadius: 4, fontSize: 14, fontFamily: '@body', padding: 10 };
 export const submitLook: FormButton = { ...common, text: 'SAVE', backgroundColor: '#6200ee', color: '#fff', borderWidth: 0, fontWeight: 400 };

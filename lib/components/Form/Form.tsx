@@ -10,7 +10,7 @@ import { useActionContext } from '../contexts.ts';
 import { writeTyped } from '../Input/typing.ts';
 import { getOwnValue, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useStore } from '../store.ts';
+import { useStore } from '../useStore.ts';
 import { Button, secondaryLook, submitLook } from './Button.tsx';
 import { FormContext } from './context.ts';
 import { type FormObject, fieldInputId, fieldKey, triggerOf, valuesOf } from './fields.ts';

@@ -8,8 +8,8 @@ import { ScreenContext } from '../contexts.ts';
 import { useInput } from '../Input/value.ts';
 import { Objects } from '../objects.tsx';
 import { ScrollerContext } from '../scroller.ts';
-import { useServices, useStore } from '../store.ts';
 import { textStyle } from '../styles.ts';
+import { useServices, useStore } from '../useStore.ts';
 import { checkboxOf, type FormObject, fieldKey, inputOf, labelOf } from './fields.ts';
 import type { FormError } from './validate.ts';
 

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resizeImage } from '../../bindings/images.ts';
 import { addImageLoaded, isImageLoaded } from '../../data/loadedImages.ts';
-import { useServices } from '../store.ts';
+import { useServices } from '../useStore.ts';
 
 /** Device pixels to a point. */
 export const scale = Math.ceil(PixelRatio.get());

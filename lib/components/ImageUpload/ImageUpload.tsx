@@ -8,8 +8,8 @@ import { Press } from '../../platform/view/Press.tsx';
 import { useInput } from '../Input/value.ts';
 import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getFailureText, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useServices, useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
+import { useServices, useStore } from '../useStore.ts';
 import { askForPhoto } from './choosePhoto.ts';
 
 /** A form is as wide as a page at most. */

@@ -4,7 +4,7 @@ import { getInputValue } from '../../bindings/inputs.ts';
 import { changeValue, getValue, setDefaultValue } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
 import { StandpointContext } from '../contexts.ts';
-import { useStore } from '../store.ts';
+import { useStore } from '../useStore.ts';
 
 /** What stands in an input object: the typed value, else its default. */
 export const getOwnValue = (objectId: string, context: Context) => getInputValue(inputIdOf(context, objectId), context);

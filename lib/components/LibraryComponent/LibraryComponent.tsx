@@ -5,7 +5,7 @@ import type { LibraryComponentManifest } from '../../definition/manifest.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { reportFailure } from '../../platform/tracing.ts';
 import type { ObjectType } from '../objects.tsx';
-import { useServices } from '../store.ts';
+import { useServices } from '../useStore.ts';
 import { LibraryComponentError, MissingComponent } from './boxes.tsx';
 import { useCalls } from './calls.ts';
 import { useInitialValues } from './formValues.ts';

@@ -3,7 +3,7 @@ import { setDefaultValue } from '../../data/formInputs.ts';
 import { inputIdOf, type Standpoint } from '../../data/standpoint.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { StandpointContext } from '../contexts.ts';
-import { useStore } from '../store.ts';
+import { useStore } from '../useStore.ts';
 import type { Slot } from './wire.ts';
 
 /** Where a value that is edited in a component is kept: its route, and its id among the typed ones. */

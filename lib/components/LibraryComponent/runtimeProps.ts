@@ -10,7 +10,7 @@ import { type ObjectDefinition, RESPONSIVE } from '../../definition/screen.ts';
 import { ActiveContext, ScreenContext, TopScreenContext } from '../contexts.ts';
 import { usePaging } from '../List/paging.ts';
 import { ScrollerContext } from '../scroller.ts';
-import { useServices } from '../store.ts';
+import { useServices } from '../useStore.ts';
 import { useWindowSize } from '../windowSize.ts';
 import { oauth } from './oauth.ts';
 import { getUserValue, setUserValue } from './userValues.ts';

@@ -12,9 +12,9 @@ import { getOwnValue, useDefault } from '../Input/value.ts';
 import { currentLocationMessages, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
 import { ScrollerContext } from '../scroller.ts';
-import { useStore } from '../store.ts';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Tap } from '../Tap/Tap.tsx';
+import { useStore } from '../useStore.ts';
 import { useChoice } from './choice.ts';
 
 interface Solved {

@@ -5,7 +5,7 @@ import { getCurrentLocation } from '../../data/location.ts';
 import type { Place } from '../../data/state.ts';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/toasts.ts';
 import { useInput } from '../Input/value.ts';
-import { useServices, useStore } from '../store.ts';
+import { useServices, useStore } from '../useStore.ts';
 import { fetchPlaceDetails, newToken, type Suggestion } from './places.ts';
 import { useSuggestions } from './suggestions.ts';
 

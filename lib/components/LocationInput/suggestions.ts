@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { DEBOUNCE_TIME } from '../../data/formInputs.ts';
 import { getCurrentLocation } from '../../data/location.ts';
-import { useServices, useStore } from '../store.ts';
+import { useServices, useStore } from '../useStore.ts';
 import { fetchAutocompleteResults, type Suggestion } from './places.ts';
 
 interface Suggestions {

@@ -8,7 +8,7 @@ import type { BindingSource } from '../../definition/binding.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { Failed, Loading } from '../List/ListEnd.tsx';
 import type { ObjectType } from '../objects.tsx';
-import { useServices } from '../store.ts';
+import { useServices } from '../useStore.ts';
 import { EmptyState, type EmptyStateProps, solveEmptyState } from './EmptyState.tsx';
 import { useFrozen } from './frozen';
 import { Header } from './Header.tsx';

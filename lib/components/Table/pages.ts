@@ -8,7 +8,7 @@ import type { ObjectDefinition } from '../../definition/screen.ts';
 import { ActiveContext, ScreenContext, StandpointContext } from '../contexts.ts';
 import { linesOf } from '../List/layout.ts';
 import { usePaging } from '../List/paging.ts';
-import { useServices, useValue } from '../store.ts';
+import { useServices, useValue } from '../useStore.ts';
 
 export interface Pages {
   /** The rows of the page that is shown, once they are there. */

@@ -10,7 +10,7 @@ import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { Press } from '../../platform/view/Press.tsx';
 import { StandpointContext, useActionContext } from '../contexts.ts';
-import { useServices, useValue } from '../store.ts';
+import { useServices, useValue } from '../useStore.ts';
 import { Reach } from './Reach';
 
 interface Props {

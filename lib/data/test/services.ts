@@ -1,8 +1,8 @@
 import type { AppDefinition } from '../../definition/app.ts';
 import type { Device } from '../../platform/device.ts';
 import type { Storage } from '../../platform/storage.ts';
-import { createAppStore } from '../appStore.ts';
 import type { Services } from '../services.ts';
+import { createAppStore } from '../store.ts';
 
 export function memoryStorage(): Storage {
   const kept = new Map<string, string>();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useServices } from '../../components/store.ts';
+import { useServices } from '../../components/useStore.ts';
 import { leave } from '../../data/firstRoute.ts';
 import { send } from '../../data/http.ts';
 import type { Route } from '../../data/routes.ts';

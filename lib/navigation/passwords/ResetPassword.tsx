@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useServices } from '../../components/store.ts';
+import { useServices } from '../../components/useStore.ts';
 import { request } from '../../data/apiRequest.ts';
 import { forgetTemporaryLogin, getCurrentUserId, setTemporaryLoginStatus } from '../../data/authSlice.ts';
 import type { RequestError } from '../../data/http.ts';

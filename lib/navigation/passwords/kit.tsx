@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, TextInput, type TextInputProps, type TextProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { contrastWithBackground, defaultBranding, forgottenPasswordDefaultTextColor, normalizeFontFamily } from '../../bindings/theme.ts';
-import { useServices } from '../../components/store.ts';
+import { useServices } from '../../components/useStore.ts';
 import { Press } from '../../platform/view/Press.tsx';
 
 const useBranding = () => useServices().getApp().branding ?? defaultBranding;

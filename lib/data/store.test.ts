@@ -4,11 +4,11 @@ import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts
 import type { Storage } from '../platform/storage.ts';
 import { logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
 import { getCollection } from './dataSlice.ts';
+import type { AppStore } from './events.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
 import { RequestError } from './http.ts';
 import { evaluateRandomNumber, getRandomNumber } from './random.ts';
 import type { Params, State } from './state.ts';
-import type { AppStore } from './store.ts';
 import { createTestServices, memoryStorage } from './test/services.ts';
 import { telling } from './test/telling.ts';
 import { getCurrentToast, removeToast, triggerToast } from './toasts.ts';
