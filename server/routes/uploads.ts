@@ -3,7 +3,7 @@ import { basename, join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
-import { noPicture, pictureOf } from '../pictures.ts';
+import { pictureOf } from '../pictures.ts';
 import { Refusal } from '../refusal.ts';
 import { keepUpload } from '../uploads.ts';
 
@@ -36,14 +36,16 @@ export function uploadRoutes(folder: string) {
     const sideOf = (asked?: string) => Math.max(0, Math.min(LARGEST_SIDE, Math.ceil(Number(asked) * Number(dpr)))) || LARGEST_SIDE;
     const file = join(folder, basename(context.req.param('name')));
     const order = { file, width: sideOf(w), height: sideOf(h), crop: fit === 'crop' && !!w && !!h };
-    // What can't be drawn goes out as the file that it is. The next time it may be drawn: its process can end at any moment.
-    const picture = await pictureOf(order).catch(error => {
-      if (error === noPicture) return;
-      context.header('Cache-Control', 'no-cache');
+    try {
+      const picture = await pictureOf(order);
+      if (picture) return context.body(picture.data, 200, { 'Content-Type': picture.type });
+    } catch {
       // A few kilobytes can hold so large a picture that it ends the app of everybody in whose lists it stands.
       if (w) throw new Refusal(404, 'This picture can not be drawn.');
-    });
-    return picture ? context.body(picture.data, 200, { 'Content-Type': picture.type }) : next();
+      // It goes out as the file that it is. The next time it may be drawn: its process can end at any moment.
+      context.header('Cache-Control', 'no-cache');
+    }
+    return next();
   });
 
   routes.get(
