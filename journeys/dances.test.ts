@@ -135,7 +135,10 @@ test('an admin lines up two performers, writes down steps, and deletes the dance
   await follow(admin, ['Edit Bow', 'Edit Choreography'], ['Delete', 'Jump']);
   await expect.poll(notes).toEqual(['Jump']);
 
-  await follow(admin, ['back', 'Not complete'], ['Delete dance', 'This dance have 2 students and 0 classes.'], ['Delete', 'April Rain']);
+  const staff = await studio.visit('staff@north.example');
+  await openDance(staff, 'Staff', 'Duet');
+  await follow(staff, ['Line-up complete?', /Is the Lineup/], ['Yes', /^Complete$/], ['back', 'All Dances']);
+  await follow(admin, ['back', /^Complete$/], ['Delete dance', 'This dance have 2 students and 0 classes.'], ['Delete', 'April Rain']);
   expect(await admin.text('Duet').count()).toBe(0);
 });
 

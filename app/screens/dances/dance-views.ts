@@ -34,6 +34,8 @@ const workplace = (key: ScreenKey, left: BarIcon, ...more: Pieces[]) =>
       danceDetails({ editable: true, tapProp: open('propDetailsView') }),
       performers(open('danceLineUpOrder')),
       lineUp(open('editDanceLineUpOrder')),
+      // Whoever opens an entry takes the mark away, so they have to be able to set it again.
+      outlined('Line-up complete?', open('lineupComplete', 'MODAL')),
       more,
     ],
   }));
@@ -43,6 +45,5 @@ export const staffDanceView = workplace('staffDanceView', arrowBack);
 export const adminDanceView = workplace(
   'adminDanceView',
   arrowTo(open('adminAllDances')),
-  outlined('Line-up complete?', open('lineupComplete', 'MODAL')),
   danger('Delete dance', open('danceDelete', 'MODAL'), { type: 'outlined', icon: 'delete' }),
 );

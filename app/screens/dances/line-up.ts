@@ -6,6 +6,7 @@ import { createForm, editForm, required } from '../../builders/form.ts';
 import { button, plain } from '../../builders/library.ts';
 import { nameOf } from '../../builders/names.ts';
 import { centred, label, sideBySide } from '../../builders/objects.ts';
+import { except, only } from '../../builders/roles.ts';
 import { screen } from '../../builders/screen.ts';
 import { given } from '../../builders/sources.ts';
 
@@ -39,7 +40,7 @@ export const editDanceLineUpOrder = screen('editDanceLineUpOrder', () => ({
   ],
 }));
 
-const answer = (LineupComplete: boolean) => [update(dance, { LineupComplete }), openFinished('adminDanceView')];
+const answer = (LineupComplete: boolean) => [update(dance, { LineupComplete }), only('admins', openFinished('adminDanceView')), except('admins', back)];
 
 export const lineupComplete = question(
   'lineupComplete',
