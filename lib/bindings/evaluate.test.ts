@@ -29,6 +29,7 @@ check.each<[string, Value, unknown, object?]>([
   ['a record that the route names', field(given('classes'), 'name'), 'ballet'],
   ['a record two relations away', field(one(given('students'), 'size', 'sizes'), 'label'), 'small'],
   ['a route without the record', field(given('sizes'), 'label'), undefined],
+  ['a binding inside another one', bind(field(given('classes'), 'name'), { id: 'inner' }), 'ballet'],
   ['a param of the route', { type: 'param', paramId: 'tab' }, 'news'],
   ['a list, sorted without regard to case', all('classes', {}, { sort: { fieldId: 'name' } }), ['Acro', 'ballet', 'Tap']],
   ['descending, and no more than its limit', all('classes', { limit: '2' }, { sort: { fieldId: 'name', direction: 'desc' } }), ['Tap', 'ballet']],

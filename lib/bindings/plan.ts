@@ -117,7 +117,8 @@ function collectWishes(bindings: Bindings, context: Context): readonly Wish[] {
       const name = id ?? value.id;
       if (!row && name !== undefined && done.has(name)) return;
       done.add(name);
-      visit(value.source, name, value, row);
+      // A binding inside another one keeps its records under its own id.
+      visit(value.source, isBinding(value.source) ? undefined : name, value, row);
       getComparisons(value).forEach(visitOther);
     } else if (isSource(value)) {
       visitSource(value, id, binding, row);
