@@ -10,7 +10,7 @@ import { getVisible } from './visibility.ts';
 const school = await openSchool();
 afterAll(school.close);
 
-const params = { 'db.classes': 1, 'db.events': 1, 'db.students': 1, tab: 'news' };
+const params = { 'db.classes': 1, 'db.events': 1, 'db.students': 1, tab: 'news', lesson: 2 };
 const search: BindingSource = { type: 'input', objectId: 'search' };
 const ownCode = field(one(user, 'studio', 'studios'), 'code');
 const codeOf = (student: BindingSource) => bind(field(one(student, 'school', 'studios'), 'code'));
@@ -88,6 +88,15 @@ check.each<[string, Value, unknown, object?]>([
     { values: { size: 2 } },
   ],
   ['whether a record is linked', { type: 'autosave', source: many(given('students'), 'attends', 'classes'), value: given('classes') }, true],
+  [
+    'whether one is linked that a param names',
+    {
+      type: 'autosave',
+      source: many(given('students'), 'attends', 'classes'),
+      value: { type: 'param', dataType: 'object', datasourceId: 'db', tableId: 'classes', paramId: 'lesson' },
+    },
+    true,
+  ],
   [
     'the address of a stored file',
     { ...field(field(given('classes'), 'song', 'file'), 'url'), isUploadURL: true },

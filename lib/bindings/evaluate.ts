@@ -101,7 +101,7 @@ const sources: { readonly [type: string]: Read } = {
   [sourceTypes.AVERAGE]: getAggregate,
   [sourceTypes.AUTOSAVE](source, context) {
     const list = source.source && getRelated(source.source, context);
-    const id = getReference(source.value, context);
+    const id = idOf(getReference(source.value, context));
     return Array.isArray(list) && list.some((record: DataRecord) => String(record.id) === String(id));
   },
   [sourceTypes.INPUT]: getTypedValue,
