@@ -23,6 +23,7 @@ export default screen('metaPerformance', () => ({
         header: 'All Students\u00a0',
         finds: 'Search',
         each: student => ({ title: nameOf(student), picture: student.Headshot, tap: open('studentHealthLog') }),
+        empty: 'No students enrolled so far',
       }),
     ),
     when(
