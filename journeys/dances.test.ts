@@ -84,9 +84,9 @@ test("staff choose a class's performers for a dance, and take them out before th
   await follow(staff, ['close', '11 performers'], ['Classes', 'is added to 1 Class'], ['close'], ['back'], ['back']);
 
   await follow(staff, ['Classes', 'All Classes'], [theClass, '1 dance'], ['Manage dances', `Class: ${theClass}`], ['Manage dances', 'In this class (1)']);
-  await follow(staff, ['unlink', /FIRST remove all students/], ['OK', '11 of 11 students perform']);
+  await follow(staff, [`Unlink ${name}`, /FIRST remove all students/], ['OK', '11 of 11 students perform']);
   await follow(staff, ['Remove all', 'Unlink all students?'], ['Remove all students', '0 of 11 students perform']);
-  await follow(staff, ['Finish', /FIRST remove all students/], ['Cancel', 'In this class (1)'], ['unlink', 'In this class (0)']);
+  await follow(staff, ['Finish', /FIRST remove all students/], ['Cancel', 'In this class (1)'], [`Unlink ${name}`, 'In this class (0)']);
 });
 
 test('an admin lines up two performers, writes down steps, and deletes the dance', async () => {

@@ -28,7 +28,7 @@ export default screen('manageClassDances', () => ({
       called: 'class-dances',
       search: dance => [dance.NameOfDance],
       by: dance => dance.NameOfDance,
-      each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { onPress: unlink(dance) })),
+      each: dance => recordRow(dance.Photo, dance.NameOfDance, undefined, icon('link-off', { label: ['Unlink ', dance.NameOfDance], onPress: unlink(dance) })),
       quiet: true,
       empty: 'No dances so far',
     }),
