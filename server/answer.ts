@@ -3,8 +3,8 @@ import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import type { HttpBindings } from '@hono/node-server';
 import type { Context } from 'hono';
-import { sender } from './heavy.ts';
 import { Refusal } from './refusal.ts';
+import { sender } from './sender.ts';
 
 /** In characters. To zip less takes the server longer than everything else about it. */
 const SHORT = 4096;

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { sender } from './sender.ts';
 
 process.env.UV_THREADPOOL_SIZE = '4';
-const { heavy, sender } = await import('./heavy.ts');
+const { heavy } = await import('./heavy.ts');
 
 test('passwords take two of four threads at a time, the others follow in turn, and one that fails makes room', async () => {
   let running = 0;

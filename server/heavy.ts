@@ -1,8 +1,5 @@
-import { AsyncLocalStorage } from 'node:async_hooks';
 import { availableParallelism } from 'node:os';
-
-/** Who sends the present request: a person, or the address from which it comes while nobody is known. */
-export const sender = new AsyncLocalStorage<string>();
+import { sender } from './sender.ts';
 
 /** Runs so many pieces of work at a time. The others begin when their turn comes: whoever asks for thousands at once lets everybody else go first. */
 function atMost(count: number) {

@@ -1,5 +1,5 @@
-import { sender } from './heavy.ts';
 import { othersFirst } from './othersFirst.ts';
+import { sender } from './sender.ts';
 
 /** In milliseconds. While the server works out an answer it hears nobody else. The longest screens take about that. */
 const AT_A_STRETCH = 100;
