@@ -135,6 +135,16 @@ test('pages follow one another to the end, and a refresh keeps the length', asyn
   expect(rows('all')?.length).toBe(45);
 });
 
+test('what comes along with a list waits for it the first time, and not whenever it is asked for again', async () => {
+  const { paging, setDirty } = start('paged');
+  const isLoading = () => paging.get('of each row').loading;
+  expect(isLoading()).toBe(true);
+  await soon(() => expect(isLoading()).toBe(false));
+  const answered = setDirty();
+  expect(isLoading()).toBe(false);
+  await answered;
+});
+
 test('the page after a deletion leaves no row out', async () => {
   const { data } = await ask(`${server.url}/databases/db/tables/notes`, { text: 'A first note' });
   const controller = start('paged');

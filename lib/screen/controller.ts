@@ -134,7 +134,8 @@ export class ScreenController {
   };
 
   readonly paging: Paging = {
-    get: bindingId => this.requests.getState(bindingId) ?? (this.renewal === 'set-up' ? waiting : complete),
+    // What comes along with other records is there when they are, also while those are asked for again.
+    get: bindingId => this.requests.getState(bindingId) ?? (this.renewal === 'set-up' && this.requests.isWaiting() ? waiting : complete),
     subscribe: this.subscribe,
     loadMore: bindingId => this.requests.loadMore(bindingId),
     retry: () => this.requests.retry(),

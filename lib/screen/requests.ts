@@ -146,6 +146,11 @@ export class Requests {
     return this.all.find(({ dependency }) => dependency.bindingId.includes(bindingId))?.state;
   }
 
+  /** Whether something is on its way that has never been there, or couldn't be had. */
+  isWaiting() {
+    return this.all.some(({ state }) => state.loading || state.failed);
+  }
+
   /** Whether something couldn't be had because the server didn't answer, or couldn't. */
   hasFailed() {
     return this.all.some(({ state, refusal }) => state.failed && !refusal);
