@@ -94,7 +94,7 @@ export class Requests {
     this.follow(this.all);
   }
 
-  /** Asks for what the bindings need and didn't when they were last looked at. Only the reach of `former` requests still counts. */
+  /** Asks for what the bindings need and didn't when they were last looked at. Of `former` requests only the reach and the state still count. */
   follow(former: readonly Request[] = []) {
     const planned = this.plan();
     if (planned === this.planned) return;
