@@ -78,12 +78,14 @@ export function applyFilter(
 
 /** A list finds a text as people type it: phones begin with a capital by themselves. Other conditions tell whether somebody has corrected one. */
 const asTyped = (value: unknown) => (typeof value === 'string' ? fold(value) : value);
+/** These would mind the difference. All others take texts like that anyway. */
+const exact: ReadonlySet<unknown> = new Set([comparators.EQUALS, comparators.NOT_EQUALS]);
 
 function testOf({ condition, comparison, comparison2, options }: Comparison, source: BindingSource, context: Context, evaluate: Evaluate) {
   const { fieldId, comparator } = condition;
   const dataType = getDataType(condition, source, context);
   const read = typeof fieldId === 'string' ? readField(fieldId, dataType) : readBound(fieldId, source, context, evaluate);
-  const taken = dataType === dataTypes.TEXT ? asTyped : (value: unknown) => value;
+  const taken = dataType === dataTypes.TEXT && exact.has(comparator) ? asTyped : (value: unknown) => value;
   const compared = taken(comparison);
   return (record: DataRecord) => {
     try {

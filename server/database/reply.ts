@@ -42,6 +42,7 @@ export class Reply {
   /** The rows that the query selects. Without `times` each of them stands there once. */
   tell(table: Table, query: Sql, { includes = [], counts = [] }: Along, times?: Times): DataRecord[] {
     const records = this.#read(table, query, times);
+    if (!records.length) return records;
     const told = { table, records, times };
     for (const id of counts) this.#count(told, id);
     const countsOf = firstSteps(counts.filter(path => path.includes('.')));
