@@ -173,6 +173,17 @@ test('a screen that is open again stays when the save of its last visit ends', a
   }
 });
 
+test('while a tap in a row changes something and is about to open a screen, one in another row does nothing', async () => {
+  const before = await made('notes');
+  const actions = [create('notes', 'In'), action('go', types.NAVIGATE, { target: 'next' })];
+  const context = { services, route: top(), component: app.components.home!, setDirty: async () => true };
+  const tapRow = (id: number, route = top()) => executeTap([{ actions }], { ...context, route, row: { listIds: ['list'], tableId: 'jobs', id } });
+  // Whoever has come anew isn't kept waiting by what still goes on.
+  const again = { ...top(), params: { ...top().params } };
+  expect(await Promise.all([tapRow(1), tapRow(2), tapRow(3, again)])).toEqual(['done', 'skipped', 'done']);
+  expect((await made('notes')).slice(before.length)).toEqual(['In', 'In']);
+});
+
 test('a phone whose clock is wrong writes the time as the server has it', async () => {
   for (const wrong of [600_000, -600_000]) {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + wrong });

@@ -1,6 +1,6 @@
 import { isScreenAnswered } from '../data/answered.ts';
 import { getFormInputs } from '../data/formInputs.ts';
-import { standing } from '../data/routes.ts';
+import { type Route, standing } from '../data/routes.ts';
 import { removeToast } from '../data/toasts.ts';
 import { type ActionTrigger, type ActionType, actionTypes, BACK } from '../definition/action.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
@@ -19,6 +19,9 @@ const late: ReadonlySet<string> = new Set<ActionType>([
 /** The button whose tap failed last. */
 let failed: string | undefined;
 
+/** The params of routes on which a tap in a row has changed something and is about to open a screen. Each visit has its own. */
+const leaving = new WeakSet<Route['params']>();
+
 /**
  * Runs everything that one tap sets off. The tap lasts until the screen shows the result, or can't: before that the user can't know that there is
  * no need to tap again. It ends sooner when the user has typed something new: the next tap then means that.
@@ -28,6 +31,11 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const getTyped = () => getFormInputs(getState(), context.route.key);
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
+  const last = actions.at(-1);
+  const { route, row } = context;
+  // The changed row may leave its list at once, and the next one comes under the finger. Its own screen would never open: nobody would see what was done.
+  const leaves = row && actions[0]?.actionType !== actionTypes.NAVIGATE && last?.actionType === actionTypes.NAVIGATE && !last.options?.conditional;
+  if (leaves && leaving.has(route.params)) return 'skipped';
   const button = nameOf(context, actions[0]?.id ?? '');
   // A message about the last try would be taken for the outcome of this one.
   if (button === failed) {
@@ -35,11 +43,12 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
     failed = undefined;
   }
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
-  const last = actions.at(-1);
   // But while its records are still on their way it has to take them in: inputs get their defaults from them, and the actions wait for those.
   const isWhole = isScreenAnswered(getState(), context.route.key);
   const release = isWhole && last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
+  if (leaves) leaving.add(route.params);
   const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));
+  if (leaves) leaving.delete(route.params);
   if (outcome === 'failed') failed = button;
   const { routes } = getState();
   if (standing(routes).some(({ key }) => key === context.route.key)) release?.();
