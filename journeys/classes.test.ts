@@ -35,7 +35,12 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.tap('Manage dances');
   await admin.see('Class: Clogging');
   await admin.tap('Manage dances');
-  await admin.tap('City Lights');
+  // The dance stands in its class before it leaves the others, and pushes them away.
+  await admin.page.route(/column_filter=(?!.*&filter=)/, async route => {
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await admin.tickAndSlip('City Lights', 'Dragonflies');
   await admin.see('In this class (1)');
   await admin.tap('back');
   await admin.tap('close');

@@ -98,7 +98,7 @@ test('an admin lines up two performers, writes down steps, and deletes the dance
 
   const admin = await studio.visit('admin@north.example');
   /** The second one of that name stands in the line-up. */
-  const openEntry = (name: string) => admin.control(name).nth(1).click();
+  const openEntry = (name: string) => admin.press(admin.control(name).nth(1));
   await openDance(admin, 'Admin', 'Duet');
   await admin.see('2 performers', 'Nobody is lined up so far');
   for (const [performer, number] of Object.entries({ 'Finn Abara': '1', 'Hana Abara': '3' })) {

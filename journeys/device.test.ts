@@ -7,6 +7,7 @@ import type { ObjectDefinition } from '../lib/definition/screen.ts';
 import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
 import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
 
 const me: RecordSource = { type: sourceTypes.DATA, dataType: 'object', datasourceId: 'db', tableId: 'people', selector: { type: selectorTypes.CURRENT_USER } };
 const mood: BindingSource = { type: sourceTypes.FIELD, fieldId: 'mood', source: me };
@@ -85,15 +86,16 @@ test('the place of the device is looked up once its user allows it', async () =>
 
 test('a push reaches the open app, and a tap on it opens its screen', async () => {
   const { page, server, close } = await start();
-  await press(page, 'Tell me');
-  await page.getByText('In five minutes').click();
+  const someone = new Person(page);
+  await someone.tap('Tell me');
+  await someone.tap('In five minutes');
   await page.getByText('The news').waitFor();
   // Without a screen it leads to the first one.
-  await press(page, 'And now?');
-  await page.getByText('Go on').click();
+  await someone.tap('And now?');
+  await someone.tap('Go on');
   await page.getByText('Mood: calm').last().waitFor();
   // The screen may be open already.
-  await page.getByRole('button', { name: 'Call me back' }).last().click();
+  await someone.tap('Call me back');
   await page.getByText('Look here').waitFor();
   await ask(`${server.url}/databases/db/tables/people/1`, { mood: 'proud' }, { method: 'PUT' });
   await page.getByText('Look here').click();

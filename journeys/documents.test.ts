@@ -110,9 +110,9 @@ test('double entries go, one by a tap and one by the console, and the check name
   const admin = await studio.visit('admin@north.example');
   await toSetup(admin);
   await admin.follow(['Dance roster', 'City Lights'], ['City Lights', 'Listed twice']);
-  await admin.control('Listed twice').first().click();
+  await admin.press(admin.control('Listed twice').first());
   await admin.see(/^Oh, snap!/);
-  await admin.control('Remove').last().click();
+  await admin.press(admin.control('Remove').last());
   await admin.follow(['Back', 'Participants'], ['back', 'City Lights'], ['back', 'Event Set-up'], ['Jobs', /^Quick Changes/]);
   expect(await entries()).toBe(before - 1);
   await admin.follow(['Check and remove Duplicate Performers', /^Scenario to check/], ['Ok', `Remove Duplicate Performers from "${show}"`]);

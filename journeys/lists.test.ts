@@ -2,8 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ActionDefinition, ActionTrigger } from '../lib/definition/action.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, create, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, component, create, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
+import { Person } from '../tools/person.ts';
 
 const text = { type: 'text' };
 const tables = {
@@ -156,5 +157,21 @@ test('what could not be loaded of a list says so below the rows, and comes after
   await page.unroute(isSecondPage);
   await page.getByRole('button', { name: 'Try again' }).click();
   await page.getByText('Dance 030').waitFor();
+  await close();
+});
+
+test('a finger on its way to a row does not meet the one that has just moved there', async () => {
+  const bin = component(
+    'bin',
+    '@vavododor/material-components.Icon',
+    { iconName: 'delete', label: nameIn('dances', 'dances') },
+    { onPress: [{ id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'dances') } }] },
+  );
+  const { page, close } = await startApp({ definition: app(tables, screen('all', list('dances', dances, [bin]))), records: { dances: names(4) } });
+  const someone = new Person(page);
+  await someone.tickAndSlip('Dance 001', 'Dance 002');
+  // A tap that means it waits for that moment by itself.
+  await someone.tap('Dance 004');
+  await expect.poll(() => page.getByRole('button').evaluateAll(all => all.map(one => one.ariaLabel))).toEqual(['Dance 002', 'Dance 003']);
   await close();
 });

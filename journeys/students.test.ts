@@ -6,7 +6,7 @@ const studio = useStudio();
 
 test('a student who is given up is gone, another one goes all the way through the studio', async () => {
   const admin = await studio.visit('admin@north.example');
-  const check = (name: string) => admin.page.getByRole('checkbox', { name }).click();
+  const check = (name: string) => admin.press(admin.page.getByRole('checkbox', { name }));
   await admin.tap('Admin');
   await admin.tap('Students');
   await admin.see('110 students');
@@ -24,7 +24,12 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.tap('Create student');
   await admin.see('This field is required.');
   await admin.fill({ 'Last Name': 'Vogel' });
-  await admin.tap('Create student');
+  // The next button comes just where this one was, and a second touch would finish the student without a guardian.
+  const { x, y, height } = (await admin.control('Create student').boundingBox())!;
+  for (const pause of [600, 400]) {
+    await admin.page.mouse.click(x + 20, y + height - 4);
+    await admin.page.waitForTimeout(pause);
+  }
   await admin.fill({ 'Guardian Contact Name': 'Ines Vogel', 'Guardian Contact Number': '(312) 555-0123' });
   await admin.tap('Finish');
   await admin.see('Student Added', 'Noemi Vogel');

@@ -29,9 +29,14 @@ export class Person {
   #rest = () => this.page.locator('[aria-busy=true]:not([inert] *), [inert]:last-child').first().waitFor({ state: 'detached' });
 
   /** Ends when what it opens is there. To look at anything before that, click the control itself. */
-  async tap(name: string) {
+  tap = (name: string) => this.press(this.control(name));
+  /** For one of several. */
+  async press(control: Locator) {
     await this.#rest();
-    await this.control(name).click();
+    await control.click({ trial: true });
+    const { x, y, width, height } = (await control.boundingBox())!;
+    await this.page.waitForTimeout(await this.page.evaluate(timeToRead, { x: x + width / 2, y: y + height / 2 }));
+    await control.click();
     await this.#rest();
   }
   /** Taps through screens, and waits each time for something that only the next one says. */
@@ -49,19 +54,21 @@ export class Person {
     await row.waitFor({ state: 'hidden' });
   }
   /**
-   * Ticks a row, and taps where another one stood before, as a finger does that is on its way when the rows move up. It all happens in the
-   * page itself: that is quick enough on any machine.
+   * Ticks a row, and taps where another one stood before, as a finger does that is on its way when the rows move. It all happens in the page
+   * itself: that is quick enough on any machine.
    */
   async tickAndSlip(ticked: string, aimed: string) {
     await this.control(aimed).click({ trial: true });
     const rows = await Promise.all([ticked, aimed].map(name => this.control(name).elementHandle()));
     await this.page.evaluate(async ([first, second]) => {
       const { x, y } = (second as HTMLElement).getBoundingClientRect();
+      const touched = () => document.elementFromPoint(x + 9, y + 9) as HTMLElement;
       (first as HTMLElement).click();
       const end = Date.now() + 30_000;
-      while (first!.isConnected && Date.now() < end) await new Promise(requestAnimationFrame);
-      if (first!.isConnected) throw Error('The ticked row stays');
-      (document.elementFromPoint(x + 9, y + 9) as HTMLElement).click();
+      const painted = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+      while (second!.contains(touched()) && Date.now() < end) await painted();
+      if (second!.contains(touched())) throw Error('No row moves');
+      touched().click();
     }, rows);
   }
   choose = (label: string, option: string) => this.field(label).selectOption(option);
@@ -73,4 +80,13 @@ export class Person {
   async see(...texts: (string | RegExp)[]) {
     for (const text of texts) await this.text(text).first().waitFor();
   }
+}
+
+/** In milliseconds: what has come where somebody clicked last wants to be read first. Runs in the browser. */
+function timeToRead({ x, y }: { readonly x: number; readonly y: number }): number {
+  const page = window as { clicked?: Pick<MouseEvent, 'clientX' | 'clientY' | 'timeStamp'> };
+  if (!page.clicked) addEventListener('click', click => void (page.clicked = click), true);
+  page.clicked ??= { clientX: 0, clientY: 0, timeStamp: 0 };
+  const { clientX, clientY, timeStamp } = page.clicked;
+  return Math.hypot(x - clientX, y - clientY) < 20 ? Math.max(300, timeStamp + 1000 - performance.now()) : 0;
 }

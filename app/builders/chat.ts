@@ -27,7 +27,7 @@ export const bubble = (text: Phrase, more: Phrase, right: Pieces = [], backgroun
     ),
     caption(more),
   );
-export const bin = (message: Message) => icon('delete-forever', { onPress: remove(message), deliberate: true });
+export const bin = (message: Message) => icon('delete-forever', { onPress: remove(message) });
 
 /** Other people's messages stand at the left, one's own at the right in another colour. */
 const said = ({ MessageText, Name, CreatedAt, Sender }: Message, ofOwn: Pieces) => [

@@ -34,6 +34,8 @@ const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, m
 
 /** Whether running the list opens another screen. */
 export const hasLink = ({ actions = [] }: ActionTrigger) => actions.some(({ actionType }) => actionType === actionTypes.NAVIGATE);
+/** Whether it does more than that. */
+export const hasChange = ({ actions = [] }: ActionTrigger) => actions.some(({ actionType }) => actionType !== actionTypes.NAVIGATE);
 
 /**
  * Runs an action list in order. It never fails its caller: a failure ends the list and is its outcome.

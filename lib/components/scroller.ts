@@ -1,11 +1,14 @@
 import { createContext, createRef } from 'react';
 import { type HostInstance, type NativeScrollEvent, Platform, type ScrollViewInstance } from 'react-native';
 import type { OnScreen, Scroll } from '../definition/library.ts';
+import { scrollPress } from '../platform/view/doubleTap.ts';
 
 /** To the end of what has been loaded. */
 const CLOSE = 20;
 /** Room for the bar that lies over the top of a screen. */
 const ABOVE = 150;
+/** In milliseconds. After this long, whoever aims at something has seen that it has moved. */
+const SEEN = 400;
 /** A busy browser that slides to one end after another stops on the way, as if its reader had scrolled up. */
 const CAN_SLIDE = Platform.OS !== 'web';
 
@@ -24,6 +27,9 @@ export class Scroller implements Scroll {
   /** Where its reader left the view that was there before, until this one gets there, or they scroll up. */
   private goal: number;
   readonly heights: Scroll['heights'];
+  /** Everything further down in the content has just moved. */
+  covered?: number;
+  private lastMove?: object;
 
   constructor(isConversation = false, former?: Scroller) {
     this.isConversation = this.staysAtEnd = isConversation;
@@ -37,11 +43,14 @@ export class Scroller implements Scroll {
   }
   scrolled({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) {
     // Content that has become shorter takes the view up too.
-    const isUp = contentOffset.y < this.at.top && !this.isResized;
+    const way = this.isResized ? 0 : contentOffset.y - this.at.top;
+    const isUp = way < 0;
     this.isResized = false;
     Object.assign(this.at, { top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
     this.staysAtEnd = this.isConversation && (this.isAtEnd() || (this.staysAtEnd && !isUp));
     if (isUp && !this.isAtEnd()) this.goal = 0;
+    // A conversation slides to its end by itself.
+    if (!this.staysAtEnd) scrollPress(way);
     this.tell();
   }
   /** Once the screen is set up, what has just been said slides in. A whole conversation would take long to pass by. */
@@ -60,10 +69,10 @@ export class Scroller implements Scroll {
     setTimeout(() => this.view.current?.scrollToEnd({ animated: CAN_SLIDE && isSetUp && end - top < 2 * height }), 10);
   }
 
-  subscribe(watch: () => void) {
+  readonly subscribe = (watch: () => void) => {
     this.watchers.add(watch);
     return () => void this.watchers.delete(watch);
-  }
+  };
   private tell() {
     for (const watch of this.watchers) watch();
   }
@@ -78,6 +87,18 @@ export class Scroller implements Scroll {
   show(view: OnScreen) {
     const y = Math.max(0, this.y(view) + this.held - ABOVE);
     setTimeout(() => this.view.current?.scrollTo({ y, animated: true }), 200);
+  }
+  cover(from: number) {
+    const top = from - this.content.current!.getBoundingClientRect().top;
+    const show = (covered?: number) => {
+      this.covered = covered;
+      this.tell();
+    };
+    show(Math.min(top, this.covered ?? top));
+    const move = {};
+    this.lastMove = move;
+    // A slow phone takes its time until the move can be seen.
+    requestAnimationFrame(() => setTimeout(() => move === this.lastMove && show(), SEEN));
   }
   scrollBy(way: number) {
     this.held += way;

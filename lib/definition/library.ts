@@ -2,7 +2,11 @@ import type { LibraryComponentManifest, ManifestChild, ManifestProp, Role, Value
 import type { Outcome } from './outcome.ts';
 
 /** Runs an action list. Its arguments are the action's inputs. It never fails. */
-export type Action = (...args: readonly unknown[]) => Promise<Outcome>;
+export interface Action {
+  (...args: readonly unknown[]): Promise<Outcome>;
+  /** It does more than to open a screen. */
+  readonly changes?: boolean;
+}
 
 /** A value that is saved as soon as it changes. */
 export interface AutosaveInput<T = unknown> {
@@ -50,6 +54,8 @@ export interface Scroll {
   /** Scrolls to where a view can be seen. */
   readonly show: (view: OnScreen) => void;
   readonly scrollBy: (way: number) => void;
+  /** Keeps touches for a moment from what stands below this place on the screen, as it has just moved. */
+  readonly cover: (from: number) => void;
   /** How high the rows of each long list were when it was last there. Its first row tells a list from others. */
   readonly heights: Map<string | number, ReadonlyMap<string | number, number>>;
 }

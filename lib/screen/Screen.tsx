@@ -1,5 +1,5 @@
 import { memo, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
-import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { normalizeColor } from '../bindings/theme.ts';
 import { ActiveContext, ScreenContext, type ScreenHandle, StandpointContext, TopScreenContext } from '../components/contexts.ts';
@@ -12,6 +12,7 @@ import type { Route } from '../data/routes.ts';
 import { getDeviceType } from '../definition/deviceType.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 import { isPWAOnIOS } from '../platform/isPWA';
+import { notePress } from '../platform/view/doubleTap.ts';
 import { Background } from './Background.tsx';
 import { ScreenController } from './controller.ts';
 import { isMobileWeb } from './isMobileWeb';
@@ -129,9 +130,21 @@ function Body({ component, controller, scroller, scrollEnabled, style, children 
     >
       <View ref={scroller.content} style={[styles.content, style]}>
         <ScrollerContext value={scroller}>{children}</ScrollerContext>
+        <Cover scroller={scroller} />
       </View>
     </ScrollView>
   );
+}
+
+/** Lies over what has just moved: a finger on its way to something there would meet its neighbour. */
+function Cover({ scroller }: Pick<BodyProps, 'scroller'>) {
+  const top = useSyncExternalStore(scroller.subscribe, () => scroller.covered);
+  const note = ({ nativeEvent }: GestureResponderEvent) => {
+    notePress(nativeEvent);
+    return false;
+  };
+  // Phones leave out a view that shows nothing, and would let the finger through.
+  return top !== undefined && <View collapsable={false} onStartShouldSetResponder={note} style={[StyleSheet.absoluteFill, { top }]} />;
 }
 
 /** Whether one list makes up the body. */

@@ -4,8 +4,8 @@ import { motion, state } from '../tokens.ts';
 import { createGuard } from './once.ts';
 import { Touch, type TouchProps } from './Touch.tsx';
 
-interface Props extends Omit<TouchProps, 'onPress' | 'busy'> {
-  readonly action?: (() => unknown) | null;
+interface Props extends Omit<TouchProps, 'onPress' | 'busy' | 'changes'> {
+  readonly action?: { (): unknown; readonly changes?: boolean } | null;
   /** Takes the place of the content during a wait. Without a colour the content fades under a grey one; null: no sign of the wait. */
   readonly spinner?: string | null;
   /** Of the content inside the area that can be pressed. */
@@ -27,7 +27,7 @@ export function ActionTouch({ action, spinner, inner, style, children, ...touch 
     setRunning(false);
   };
   return (
-    <Touch {...touch} busy={running} onPress={() => once(run)} style={style}>
+    <Touch {...touch} busy={running} changes={action.changes} onPress={() => once(run)} style={style}>
       {content}
       {busy && <ActivityIndicator color={spinner ?? state.busy} style={StyleSheet.absoluteFill} />}
     </Touch>

@@ -14,14 +14,14 @@ export interface TouchProps {
   readonly busy?: boolean;
   /** Whether it answers to a pointer that rests on it. */
   readonly hover?: boolean;
-  /** Comes where another one was pressed, and takes no second touch that was meant for that. */
-  readonly deliberate?: boolean;
+  /** It does more than to lead elsewhere. */
+  readonly changes?: boolean;
   readonly style?: StyleProp<ViewStyle>;
   readonly children?: ReactNode;
 }
 
 /** Whatever takes a tap, as often as it comes: with room for a finger, a role, and the keyboard. */
-export function Touch({ onPress, role = 'button', label, checked, selected, expanded, busy, hover = true, deliberate, style, children }: TouchProps) {
+export function Touch({ onPress, role = 'button', label, checked, selected, expanded, busy, hover = true, changes, style, children }: TouchProps) {
   return (
     <Press
       role={role}
@@ -30,7 +30,7 @@ export function Touch({ onPress, role = 'button', label, checked, selected, expa
       aria-selected={selected}
       aria-expanded={expanded}
       aria-busy={busy}
-      deliberate={deliberate}
+      changes={changes}
       onPress={() => onPress?.()}
       style={({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => [
         { minWidth: size.touch, minHeight: size.touch, justifyContent: 'center' },

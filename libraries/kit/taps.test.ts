@@ -37,7 +37,7 @@ test('a double tap on a quick action is one tap, and shows no wait', async () =>
 test('a double tap does not reach what has come under the finger', async () => {
   const [first, second, third] = [{}, {}, {}];
   const mouse = { pointerType: 'mouse' };
-  const presses: readonly (readonly [after: number, control: object, y: number, more: object, belongs: boolean, deliberate?: 'deliberate'])[] = [
+  const presses: readonly (readonly [after: number, control: object, y: number, more: object, belongs: boolean, changes?: 'changes'])[] = [
     [0, first, 100, {}, false],
     [0, first, 100, {}, false],
     [200, second, 103, {}, true],
@@ -49,12 +49,15 @@ test('a double tap does not reach what has come under the finger', async () => {
     [450, first, 160, { ...mouse, detail: 2 }, true],
     // A screen reader and the keyboard press without a pointer.
     [0, third, 160, { detail: 0 }, false],
-    [900, first, 160, mouse, true, 'deliberate'],
-    [1000, first, 160, mouse, false, 'deliberate'],
+    // What changes something has to have been read. Whoever is impatient isn't kept waiting longer for that.
+    [500, first, 160, mouse, true, 'changes'],
+    [100, first, 160, mouse, false, 'changes'],
+    // A slow phone has drawn it since, and hears of the finger only then.
+    [2000, { since: performance.now() + 4000 }, 160, { timeStamp: performance.now() + 3900 }, true],
   ];
-  for (const [after, control, pageY, more, belongs, deliberate] of presses) {
+  for (const [after, control, pageY, more, belongs, changes] of presses) {
     await later(after);
-    expect(belongsToAnother(control, { pageX: 300, pageY, ...more }, Boolean(deliberate))).toBe(belongs);
+    expect(belongsToAnother(control, { pageX: 300, pageY, ...more }, Boolean(changes))).toBe(belongs);
   }
 });
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { Action, AutosaveInput } from '../../lib/definition/library.ts';
 import { isUndone } from './changes.ts';
 import { useChanges } from './useChanges.ts';
-import { haveRowsMoved, useLeaving } from './useLeaving.ts';
 
 export interface ToggleProps {
   /** Where the state is kept. Without it the toggle keeps its own. */
@@ -14,9 +13,7 @@ export interface ToggleProps {
 export function useToggle({ input, activeActions, inactiveActions }: ToggleProps) {
   const [own, setOwn] = useState(false);
   const { shown, latest, change } = useChanges(input ? Boolean(input.value) : own);
-  useLeaving(() => !input && latest());
   const flip = () => {
-    if (haveRowsMoved()) return;
     const on = !latest();
     change(on, async () => {
       const saved = input ? await input.onChange(on) : 'done';

@@ -14,7 +14,7 @@ const widestTime = 'Out\u00a0May 30, 2026, 10:00 AM';
 
 /**
  * Who it is, since when they are here, the next step, and below it the way back from a wrong one. Everything keeps its place in each
- * state, and the row its height. What comes under the finger there is `deliberate`: a second touch must not send a child home.
+ * state, and the row its height.
  */
 export const checkInRow = (left: (performer: Performer) => Pieces) => (performer: Performer) => {
   const { CheckedIn, CheckedOut, CheckinTime, CheckoutTime } = performer;
@@ -24,17 +24,15 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
   // They come back on the evening after a rehearsal, and between two performances.
   const arrive = update(performer, { CheckedIn: true, CheckedOut: false, CheckinTime: now });
   const checkIn = outlined('Check in', arrive, small);
-  const checkInAgain = outlined('Check in', arrive, { ...small, deliberate: true });
   const undoArrival = update(performer, { CheckedIn: false, CheckinTime: null, TakenBack: CheckinTime });
   // Whoever had left before has left again.
   const undoReturn = update(performer, { CheckedOut: true, CheckinTime: null, TakenBack: CheckinTime });
   const undoLeaving = update(performer, { CheckedOut: false, CheckoutTime: null, TakenBack: CheckoutTime });
-  const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), { ...small, deliberate: true });
+  const checkOut = outlined('Check out', update(performer, { CheckedOut: true, CheckoutTime: now }), small);
   const takeBack = (onPress: Actions) =>
     icon('undo', {
       label: ['Take back ', ...nameOf(performer)],
       onPress,
-      deliberate: true,
       // Both times need the room up to its glyph.
       layout: { marginLeft: -12, marginRight: -10 },
     });
@@ -48,7 +46,7 @@ export const checkInRow = (left: (performer: Performer) => Pieces) => (performer
         { flex: 1 },
         row({ gap: 12, minHeight: 44 }, column({ width: 40 }, left(performer)), label([performer.FirstName, ' ', performer.LastName], {}, { flex: 1 })),
       ),
-      inRoomOf(outlined('Check out', [], small), {}, when(CheckedIn.isFalse, checkIn), ifHere(checkOut), ifLeft(checkInAgain)),
+      inRoomOf(outlined('Check out', [], small), {}, when(CheckedIn.isFalse, checkIn), ifHere(checkOut), ifLeft(checkIn)),
     ),
     row(
       { gap: 4, minHeight: 44, paddingLeft: 52, paddingRight: 16 },

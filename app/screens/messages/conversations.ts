@@ -28,9 +28,7 @@ const conversations = (key: ScreenKey, { home, thread, ...ways }: Ways, slash: s
     top: appBar('Conversations', ['arrow-back', open(home, 'PUSH', user.Studio)]),
     body: [
       centred('To start a new conversation, click\non one of the icons below.'),
-      conversationRows(thread, { photo, more: [slash, ...nameOf(user)] }, conversation =>
-        icon('delete-forever', { onPress: remove(conversation), deliberate: true }),
-      ),
+      conversationRows(thread, { photo, more: [slash, ...nameOf(user)] }, conversation => icon('delete-forever', { onPress: remove(conversation) })),
       none,
     ],
     bottom: starts(ways),

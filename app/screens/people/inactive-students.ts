@@ -54,8 +54,7 @@ export default screen('inactiveStudents', () => ({
             { backgroundColor: '@background', shadow: { y: 2, size: 8, color: 'rgba(43, 26, 38, 0.12)' }, borderRadius: 10 },
             { gap: 12, padding: 12 },
             column({}, label(nameOf(student)), caption('Inactive')),
-            // The next student comes under the finger, and nobody is asked.
-            sideBySide(outlined('Activate', activate(student)), outlined('Delete', remove(student), { primaryColor: '@secondary', deliberate: true })),
+            sideBySide(outlined('Activate', activate(student)), outlined('Delete', remove(student), { primaryColor: '@secondary' })),
           ),
       }),
     ),

@@ -30,6 +30,7 @@ export function Button({ look, busy, disabled, onPress }: Props) {
       role="button"
       aria-busy={busy}
       disabled={disabled || busy}
+      changes
       onPress={onPress}
       hitSlop={reach}
       style={({ pressed }) => [styles.button, boxStyle(look, branding), { minHeight }, (busy || pressed) && styles.faded]}

@@ -55,7 +55,7 @@ function Checkbox({ form, field }: Props) {
   const { getState } = useStore();
   const { at, change } = useInput(fieldKey(form, field.fieldId));
   return (
-    <Press accessible={false} tabIndex={-1} onPress={() => change(!getFinalValue(getState(), ...at))} style={styles.beside}>
+    <Press accessible={false} tabIndex={-1} changes onPress={() => change(!getFinalValue(getState(), ...at))} style={styles.beside}>
       <Objects objects={useMemo(() => [checkboxOf(form, field), labelOf(form, field)], [form, field])} />
     </Press>
   );

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputInstance, type TextStyle } from 'r
 import { evaluateBinding, getObjectBinding } from '../../bindings/evaluate.ts';
 import { doesBindingContainRandomFormula } from '../../bindings/formulas.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { forgetPress } from '../../platform/view/doubleTap.ts';
 import { ActiveContext } from '../contexts.ts';
 import { FormContext } from '../Form/context.ts';
 import type { ObjectType } from '../objects.tsx';
@@ -62,7 +63,10 @@ export const input: ObjectType<Solved> = {
         <TextInput
           ref={field}
           value={text}
-          onChangeText={type}
+          onChangeText={next => {
+            forgetPress();
+            type(next);
+          }}
           onBlur={write}
           onSubmitEditing={form?.submit}
           {...keyboardOf(inputType)}

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { Keyboard } from 'react-native';
 import type { ActionContext } from '../../actions/context.ts';
-import { executeAction, hasLink } from '../../actions/executeAction.ts';
+import { executeAction, hasChange, hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { PickedFile } from '../../data/files.ts';
 import { changeValue } from '../../data/formInputs.ts';
@@ -34,15 +34,16 @@ const within = ({ id, _meta }: Item, { id: objectId, attributes }: ObjectDefinit
   row: { listIds: [attributes![list!].id, objectId], datasourceId: _meta?.datasourceId, tableId: _meta?.tableId ?? '', id, outer: context.row },
 });
 
-const run =
-  (trigger: ActionTrigger | undefined, context: ActionContext): Action =>
-  async (...args) => {
-    // Nothing was asked for, so nothing is left undone.
-    if (!trigger?.actions?.length) return 'done';
+function run(trigger: ActionTrigger | undefined, context: ActionContext): Action {
+  // Nothing was asked for, so nothing is left undone.
+  if (!trigger?.actions?.length) return async () => 'done';
+  const tap = async (...args: readonly unknown[]) => {
     const outcome = await executeTap([trigger], { ...context, getActionArguments: index => args[index] });
     if (hasLink(trigger)) Keyboard.dismiss();
     return outcome;
   };
+  return Object.assign(tap, { changes: hasChange(trigger) });
+}
 
 const isFile = ({ prop }: Slot) => prop!.type === 'file' || prop!.type === 'image';
 

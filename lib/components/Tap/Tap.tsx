@@ -1,6 +1,6 @@
 import { type ReactNode, use, useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { hasLink } from '../../actions/executeAction.ts';
+import { hasChange, hasLink } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
 import { evaluateBinding, getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
@@ -43,10 +43,11 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
   const running = useRef(false);
   const label = useValue(useCallback((read: Read) => evaluateBinding(object.attributes?.label, { ...context, read }), [object, context]));
 
+  const { actions = {}, link } = object;
+  const triggers = Object.values(actions).filter(({ eventType }) => eventType === 'tap');
+
   const press = async () => {
     if (running.current) return;
-    const { actions = {}, link } = object;
-    const triggers = Object.values(actions).filter(({ eventType }) => eventType === 'tap');
     const run = triggers.length ? executeTap(triggers, context) : undefined;
     if (link?.target) follow(link, context);
     if (!run) return;
@@ -65,6 +66,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
       aria-label={label as string | undefined}
       aria-busy={busy}
       hitSlop={hitSlop}
+      changes={triggers.some(hasChange)}
       onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >

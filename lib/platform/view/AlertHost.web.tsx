@@ -70,7 +70,7 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
           <button
             type="button"
             key={button.text}
-            onClick={({ nativeEvent }) => !belongsToAnother(button, nativeEvent) && answer(button)}
+            onClick={({ nativeEvent }) => !belongsToAnother(button, nativeEvent, button.style === 'destructive') && answer(button)}
             style={{ ...styles.button, ...font('body', 700), ...look(button) }}
           >
             {button.text}

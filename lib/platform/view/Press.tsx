@@ -4,7 +4,8 @@ import { type GestureResponderEvent, Pressable, type PressableProps } from 'reac
 import { belongsToAnother } from './doubleTap.ts';
 
 interface Props extends PressableProps {
-  readonly deliberate?: boolean;
+  /** It does more than to lead elsewhere. */
+  readonly changes?: boolean;
 }
 
 /** Browsers press a button, too, when somebody clicks on a field inside it or types a blank there. */
@@ -14,13 +15,13 @@ function isInField({ currentTarget }: GestureResponderEvent) {
 }
 
 /** Whatever takes a press, but for the second half of a double tap on something else. */
-export function Press({ onPress, deliberate, ...props }: Props) {
-  const [control] = useState(() => ({}));
+export function Press({ onPress, changes, ...props }: Props) {
+  const [control] = useState(() => ({ since: performance.now() }));
   return (
     <Pressable
       {...props}
       // A press of the browser's keyboard has no native event.
-      onPress={event => !isInField(event) && !belongsToAnother(control, event.nativeEvent ?? {}, deliberate) && onPress?.(event)}
+      onPress={event => !isInField(event) && !belongsToAnother(control, event.nativeEvent ?? {}, changes) && onPress?.(event)}
       // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
       onKeyDown={event => {
         if (!props.role || props.role === 'button' || event.nativeEvent.key !== ' ') return;

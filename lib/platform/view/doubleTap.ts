@@ -1,7 +1,7 @@
 /** Two touches this close belong to one tap: a double tap, or a finger that trembles. A screen that an action opens is there by then. */
 export const ONE_TAP = 300;
-/** After this long a press is meant for what has just changed under the finger. */
-const ON_PURPOSE = 1000;
+/** Sooner nobody has read what has come under the finger, and chosen it. */
+const READ = 1000;
 
 /** What both platforms tell of a press. The browser adds the pointer and how often it was pressed in a row, by the speed that its user has set. */
 interface Touched {
@@ -9,25 +9,44 @@ interface Touched {
   readonly pageY?: number;
   readonly pointerType?: string;
   readonly detail?: number;
+  /** When the finger came. A slow browser tells of it late. */
+  readonly timeStamp?: number;
 }
+
+/** Whatever takes presses, and since when, by the clock of the browser's events. */
+type Control = object & { readonly since?: number };
 
 const SAME_PLACE = 20;
 let last = { control: {}, time: 0, x: 0, y: 0 };
+/** When the last press came that did what it was for. */
+let meant = 0;
+
+/** For a press that was kept from what it met. Whoever tries again at once would meet the same. */
+export function notePress({ pageX: x, pageY: y }: { readonly pageX: number; readonly pageY: number }) {
+  meant = performance.now();
+  last = { control: {}, time: meant, x, y };
+}
+/** Whoever has typed since the last press aims at what that has found: the top result comes where the one before was. */
+export const forgetPress = () => void (last.x = Number.NaN);
+/** What was pressed has been scrolled away, and the thumb, still where it was, means what has come there. */
+export const scrollPress = (way: number) => void (last.y -= way);
 
 /**
- * Whether a press is the second half of a double tap on something that is gone by now. A ticked row that leaves its list would
- * otherwise take the next one along, and a screen that has just opened would do what nobody chose. A `deliberate` control comes in the
- * place of one whose work it would undo, and waits for a slow second touch too.
+ * Whether a press is for something that was there before: the second half of a double tap, or another try where the first one had an effect
+ * already. The next row may have come under the finger, or a screen that asks "Are you sure?". What `changes` something waits until it can have been
+ * read: what only leads elsewhere has a way back.
  */
-export function belongsToAnother(control: object, { pageX: x, pageY: y, pointerType, detail = 1 }: Touched, deliberate = false) {
+export function belongsToAnother(control: Control, { pageX: x, pageY: y, pointerType, detail = 1, timeStamp }: Touched, changes = false) {
   // A press without a pointer is the keyboard's or a screen reader's.
   if (x === undefined || y === undefined || detail === 0) return false;
-  const time = Date.now();
-  const isHere = Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
-  const pause = time - last.time;
-  const isSoon = deliberate ? pause < ON_PURPOSE : pointerType === 'mouse' ? detail > 1 : pause < ONE_TAP;
-  const belongs = isHere && isSoon && control !== last.control;
+  const time = timeStamp ?? performance.now();
+  const hasCome = control !== last.control && Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
+  // A slow phone draws it late, and tells then of a finger that had come before.
+  const isNew = time - (control.since ?? 0) < ONE_TAP;
+  const isOneTap = pointerType === 'mouse' ? detail > 1 : isNew || time - last.time < ONE_TAP;
+  const belongs = hasCome && (isOneTap || (changes && (isNew || time - meant < READ)));
   // However often it is pressed in a row, it is all about the first one.
   last = { control: belongs ? last.control : control, time, x, y };
+  if (!belongs) meant = time;
   return belongs;
 }

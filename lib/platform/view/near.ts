@@ -59,6 +59,18 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     startTransition(() => show(next => (next[0] === from && next[1] === to ? next : [from, to])));
   });
   useLayoutEffect(hold);
+  const before = useRef(keys);
+  /** On a slow line a ticked row leaves its list seconds later, and one that a colleague has changed at any time. */
+  useLayoutEffect(() => {
+    const former = before.current;
+    before.current = keys;
+    let same = 0;
+    while (same < keys.length && keys[same] === former[same]) same++;
+    if (!scroll || !frame.current || (same === keys.length && same === former.length)) return;
+    const row = rows.get(keys[same]!);
+    if (row && scroll.y(row) >= scroll.get().top) scroll.cover(row.getBoundingClientRect().top);
+    if (same === keys.length) scroll.cover(frame.current.getBoundingClientRect().bottom);
+  }, [scroll, rows, keys]);
   useEffect(() => {
     look();
     return scroll?.subscribe(look);

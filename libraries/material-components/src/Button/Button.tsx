@@ -12,7 +12,7 @@ type Props = Omit<PropsOf<typeof manifest>, 'action'> & { readonly action?: (() 
 /** Filled for the step forward, outlined or plain for the others. The first alternative look that is enabled replaces what it sets. */
 export function Button({ additionalState1, additionalState2, ...own }: Props) {
   const state = [additionalState1, additionalState2].find(look => look?.enabled);
-  const { text = '', type = 'contained', upperCase = true, icon, action, deliberate, ...look }: Props = { ...own, ...given(state) };
+  const { text = '', type = 'contained', upperCase = true, icon, action, ...look }: Props = { ...own, ...given(state) };
   const { primaryColor = branding.primary, contrastColor = contrast(primaryColor), borderRadius = radius.control, border } = look;
   const { shadow = true, advancedShadow: custom, buttonOpacity = 100, sizing, hover, styles } = look;
   const filled = type === 'contained';
@@ -31,7 +31,6 @@ export function Button({ additionalState1, additionalState2, ...own }: Props) {
       action={action}
       spinner={color}
       hover={hover}
-      deliberate={deliberate}
       style={[box, filled && { backgroundColor: primaryColor, boxShadow: raised }]}
       inner={{ flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l, paddingVertical: space.s }}
     >

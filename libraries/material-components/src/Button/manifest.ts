@@ -8,7 +8,6 @@ const props = [
   { name: 'contrastColor', type: 'color' },
   { name: 'icon', type: 'icon' },
   { name: 'action', type: 'action' },
-  { name: 'deliberate', type: 'boolean' },
   { name: 'shadow', type: 'boolean' },
   { name: 'borderRadius', type: 'number' },
   { name: 'sizing', type: 'text', choices: ['small', 'medium'] },

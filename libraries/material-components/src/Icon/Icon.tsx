@@ -5,11 +5,11 @@ import { spoken } from '../../../kit/spoken.ts';
 import { touchable } from '../../../kit/touchable.ts';
 import type manifest from './manifest.ts';
 
-export function Icon({ iconName, iconSize = 24, iconColor, label, onPress, deliberate }: PropsOf<typeof manifest>) {
+export function Icon({ iconName, iconSize = 24, iconColor, label, onPress }: PropsOf<typeof manifest>) {
   const glyph = <Glyph name={iconName} size={iconSize} color={iconColor} />;
   if (!onPress) return glyph;
   return (
-    <ActionTouch action={onPress} deliberate={deliberate} label={spoken(iconName, { label })} style={touchable(iconSize)} inner={{ alignItems: 'center' }}>
+    <ActionTouch action={onPress} label={spoken(iconName, { label })} style={touchable(iconSize)} inner={{ alignItems: 'center' }}>
       {glyph}
     </ActionTouch>
   );

@@ -9,6 +9,5 @@ export default {
     // What a screen reader says, if the icon's name doesn't.
     { name: 'label', type: 'text' },
     { name: 'onPress', type: 'action' },
-    { name: 'deliberate', type: 'boolean' },
   ],
 } as const satisfies LibraryComponentManifest;

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import type { PropsOf } from '../../../../lib/definition/library.ts';
+import { forgetPress } from '../../../../lib/platform/view/doubleTap.ts';
 import { Glyph } from '../../../kit/Glyph.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { typeface } from '../../../kit/typeface.ts';
@@ -37,7 +38,10 @@ export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, colo
             autoCorrect={false}
             clearButtonMode="while-editing"
             value={typed}
-            onChangeText={filter}
+            onChangeText={text => {
+              forgetPress();
+              filter(text);
+            }}
             onFocus={() => setFocused(true)}
             onBlur={() => setFocused(false)}
             style={[typeface('body'), styles.input, { color: inputTextColor }]}

@@ -6,7 +6,6 @@ import { Glyph } from '../../../kit/Glyph.tsx';
 import { Rows } from '../../../kit/Rows.tsx';
 import { Text } from '../../../kit/Text.tsx';
 import { Touch } from '../../../kit/Touch.tsx';
-import { haveRowsMoved, useLeaving } from '../../../kit/useLeaving.ts';
 import { List } from '../../../material-components/src/list/List.tsx';
 import { branding, radius, shade, size, space } from '../../../tokens.ts';
 import type manifest from './manifest.ts';
@@ -47,14 +46,7 @@ export function MultiselectDropdown({ itemList, stringOverrides = {}, ...props }
                 <Entry label={selectAll} checked={found.every(({ id }) => marks[id])} onPress={() => selectThem(found.filter(({ id }) => !marks[id]))} />
               )}
               <Rows of={found} scroll={props._scroll}>
-                {item => (
-                  <Entry
-                    label={item.itemLabel}
-                    checked={Boolean(marks[item.id])}
-                    waiting={marks[item.id] === 'waiting'}
-                    onPress={() => haveRowsMoved() || toggle(item)}
-                  />
-                )}
+                {item => <Entry label={item.itemLabel} checked={Boolean(marks[item.id])} waiting={marks[item.id] === 'waiting'} onPress={() => toggle(item)} />}
               </Rows>
             </View>
           )}
@@ -71,15 +63,12 @@ interface EntryProps {
   readonly onPress: () => void;
 }
 
-function Entry({ label, checked, waiting, onPress }: EntryProps) {
-  useLeaving(() => checked);
-  return (
-    <Touch role="checkbox" checked={checked} busy={waiting} onPress={onPress} style={styles.line}>
-      {waiting ? <ActivityIndicator color={branding.primary} style={styles.box} /> : <Glyph name={checked ? 'check-box' : 'check-box-outline-blank'} />}
-      <Text style={{ flex: 1 }}>{label}</Text>
-    </Touch>
-  );
-}
+const Entry = ({ label, checked, waiting, onPress }: EntryProps) => (
+  <Touch role="checkbox" changes checked={checked} busy={waiting} onPress={onPress} style={styles.line}>
+    {waiting ? <ActivityIndicator color={branding.primary} style={styles.box} /> : <Glyph name={checked ? 'check-box' : 'check-box-outline-blank'} />}
+    <Text style={{ flex: 1 }}>{label}</Text>
+  </Touch>
+);
 
 const styles = StyleSheet.create({
   frame: { alignSelf: 'stretch', borderWidth: 1, borderColor: shade.edge, borderRadius: radius.control, backgroundColor: '#fff' },
