@@ -103,13 +103,21 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Day').fill('2026-05-02');
   await input('Venue').selectOption('Town Hall');
   await page.getByText('Active').click();
+  // As on a phone, where a photo is large.
+  await page.evaluate(() => {
+    const { convertToBlob } = OffscreenCanvas.prototype;
+    OffscreenCanvas.prototype.convertToBlob = async function (options) {
+      await new Promise(resolve => setTimeout(resolve, 2000));
+      return convertToBlob.call(this, options);
+    };
+  });
   // The second half meets the page behind the question.
   await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
   await pick(() => page.getByRole('button', { name: 'Choose File' }).click(), 'README.md');
   await input('Place').fill('a');
   await page.getByRole('menuitem').nth(1).click();
-  await page.getByRole('button', { name: 'Change Photo' }).waitFor();
+  await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
   // The last letter is on its way to the store when the form is submitted.
   await input('Name').press('End');
   await input('Name').press('s');

@@ -1,4 +1,4 @@
-import { statusOf } from '../data/http.ts';
+import { RequestError, statusOf } from '../data/http.ts';
 import { messageOf } from '../data/toasts.ts';
 import { getUserLanguageCode } from '../platform/language.ts';
 
@@ -13,7 +13,8 @@ export const getFailureText = (table: LocalizedMessageTable, error: unknown): Me
   // A proxy doesn't say how large a file may be.
   if (statusOf(error) === 413) return { title: getLocalizedText(fileTooLargeMessages).title, body: messageOf(error) };
   const { title, body } = getLocalizedText(table);
-  return { title, body: messageOf(error) || body };
+  // What this device can't read has nothing to do with the connection.
+  return { title, body: error instanceof RequestError ? messageOf(error) || body : (error as Error).message };
 };
 
 const languages = ['en', 'es', 'fr', 'de', 'it', 'pt', 'ru', 'ja', 'zh', 'ko', 'hi', 'ar', 'he', 'id'];

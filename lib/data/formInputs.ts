@@ -39,18 +39,21 @@ export const setDefaultValues = (routeKey: string, values: Values): AppEvent => 
 /** The default stays. */
 export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
 
+/** In base64. Before that a large file has to be read, and a photo made smaller. */
+type Content = string | Promise<string>;
+
 /** The input shows `shown` until the file has arrived. If the upload fails, the input has its earlier file again. */
 const upload =
-  (baseURL: string, routeKey: string, id: string, file: { readonly filename: string; readonly data: string }, shown: object): Thunk<Promise<unknown>> =>
+  (baseURL: string, routeKey: string, id: string, file: { readonly filename: string; readonly data: Content }, shown: object): Thunk<Promise<unknown>> =>
   (dispatch, getState) =>
     dispatch({
       type: 'UPLOAD',
-      payload: async () => ({ request: await uploadContent(baseURL, file) }),
+      payload: async () => ({ request: await uploadContent(baseURL, { ...file, data: await file.data }) }),
       meta: { routeKey, id, filename: file.filename, shown: { ...shown, _pending: true, replaced: settled(getFormInputs(getState(), routeKey)[id]) } },
     });
-export const uploadImage = (baseURL: string, routeKey: string, id: string, filename: string, data: string, uri: string) =>
+export const uploadImage = (baseURL: string, routeKey: string, id: string, filename: string, data: Content, uri: string) =>
   upload(baseURL, routeKey, id, { filename, data }, { preview: uri });
-export const uploadFile = (baseURL: string, routeKey: string, id: string, filename: string, data: string) =>
+export const uploadFile = (baseURL: string, routeKey: string, id: string, filename: string, data: Content) =>
   upload(baseURL, routeKey, id, { filename, data }, { filename });
 
 /** Values live as long as their route is on the stack. Those from before a restart, or of a creation that failed later, wait until their screen opens again. */

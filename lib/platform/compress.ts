@@ -1,4 +1,2 @@
-import type { Photo } from './photos.ts';
-
 /** The phone's picker has done so already. */
-export const compress = async (photo: Photo, _quality: number): Promise<Photo> => photo;
+export const compress = async (_uri: string, base64: string, _quality: number): Promise<string> => base64;

@@ -5,7 +5,8 @@ export interface Photo {
   /** Shows it on this device. */
   readonly uri: string;
   readonly fileName: string;
-  readonly base64: string;
+  /** On its way while a browser makes the photo smaller. */
+  readonly base64: Promise<string>;
 }
 
 const QUALITY = 0.7;
@@ -25,7 +26,7 @@ async function photoOf({ assets }: ImagePickerResult): Promise<Photo | undefined
   const asset = assets?.[0];
   if (!asset?.base64) return undefined;
   const { uri, base64, fileName } = asset;
-  return compress({ uri, base64, fileName: nameOf(fileName ?? uri.split('/').at(-1)!, base64) }, QUALITY);
+  return { uri, fileName: nameOf(fileName ?? uri.split('/').at(-1)!, base64), base64: compress(uri, base64, QUALITY) };
 }
 
 /** An iPhone hands over every photo as a JPEG, under the name of the file in its library: "IMG_0412.heic". */

@@ -82,7 +82,7 @@ function usePick(objectId: string) {
       const picked = await pickDocument();
       if (!picked) return;
       if (picked.size >= dataLimit) return tell(getLocalizedText(fileTooLargeMessages), [{ text: getLocalizedText(closeMessages).body, style: 'cancel' }]);
-      await dispatch(uploadFile(getBaseURL(), ...at, picked.name, await device.readFile(picked.uri)));
+      await dispatch(uploadFile(getBaseURL(), ...at, picked.name, device.readFile(picked.uri)));
     } catch (error) {
       console.warn('ERROR UPLOADING FILE:', error);
       tell(getFailureText(errorUploadingFileMessages, error));
