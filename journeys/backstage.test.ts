@@ -191,12 +191,18 @@ test('children stand by their names, and a second touch on the same spot changes
 
 test('a parent reads who has gone home, finds no check-in, and the server refuses theirs', async () => {
   const { office, read } = await performersOf('The Snow Queen');
+  // In another show at this theater the whole class waits where only some of its children do in this one.
+  const [{ [of('AssignedLocation')]: AssignedLocation }] = await read();
+  const lesson = (await office.all('Classes')).find(one => one[fieldId('Classes', 'NameOfClassGroup')] === 'Ballet III');
+  await office.change('Classes', lesson.id, { AssignedLocation });
   await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, { CheckedIn: true, CheckedOut: true })));
   const parent = await studio.visit('parent@north.example');
   await parent.follow(['Events', 'The Snow Queen'], ['The Snow Queen', 'The show']);
   expect(await parent.control('Check-in').count()).toBe(0);
   await parent.follow(['Classes', 'Ballet III'], ['Ballet III', 'Checked out']);
-  expect(await parent.text('Checked in').count()).toBe(0);
+  expect(await parent.text(/^Checked in$|^Backstage location$/).count()).toBe(0);
+  await Promise.all((await read()).map(({ id }) => office.change('EventPerformers', id, { AssignedLocation })));
+  await parent.follow(['back', 'Ballet III'], ['Ballet III', 'Backstage location']);
   const [{ id }] = (await read()) as [{ id: number }];
   const desk = await studio.as('parent@north.example');
   await expect(desk.change('EventPerformers', id, { CheckedIn: false })).rejects.toThrow('Only staff and the crew of shows');

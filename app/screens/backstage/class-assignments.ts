@@ -13,6 +13,11 @@ const [event, theClass] = [given('Events'), given('Classes')];
 const performers = event.EventPerformers.where(performer => [performer.Student.Classes.holds(theClass)]);
 const dances = theClass.Dances.where(dance => [dance.Events.holds(event)]);
 const students = theClass.Students.where(student => [student.Events.holds(event)]);
+const room = theClass.AssignedLocation;
+const [inRoom, elsewhere] = [
+  performers.where(performer => [performer.AssignedLocation.is(room)]).count,
+  performers.where(performer => [performer.AssignedLocation.isNot(room)]).count,
+];
 
 export const assignmentsByClass = screen('assignmentsByClass', () => ({
   top: appBar('Assignments by Class', arrowBack),
@@ -42,8 +47,8 @@ export const eventClassAssignments = screen('eventClassAssignments', () => ({
       when(theClass.NameOfInstructor.hasValue, centred(theClass.NameOfInstructor)),
       caption(event.NameOfEvent),
     ),
-    // A class keeps the location of its last show.
-    when(theClass.AssignedLocation.Venue.is(event.Venue), detail('Backstage location', [theClass.AssignedLocation.BackstageLocation])),
+    // A class keeps the location of its last show. It is that of this one if most of its performers wait there.
+    when(inRoom.over(elsewhere), detail('Backstage location', [room.BackstageLocation])),
     heading(['Students in this event: ', students.count.grouped]),
     list(performers, {
       gap: 0,
