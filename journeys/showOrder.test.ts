@@ -100,6 +100,10 @@ test('on show night a volunteer reads and writes, in the basement too; a parent 
   const south = await studio.as('owner@south.example');
   const [entry] = await south.all('ShowOrderEntries');
   await south.change('ShowOrderEntries', entry.id, { DanceName: 'Southern Wind' });
+  const office = await studio.as('admin@north.example');
+  const show = (await office.all('Events')).find(one => one[fieldId('Events', 'NameOfEvent')] === 'The Snow Queen');
+  // Of a dance that has left the order since.
+  await office.create('NoteEntries', { Note1: 'The trapdoor squeaks', DanceNote: true, Event: show.id });
 
   const volunteer = await studio.visit('volunteer@north.example');
   await toShow(volunteer, 'The Snow Queen');
@@ -107,7 +111,7 @@ test('on show night a volunteer reads and writes, in the basement too; a parent 
   await expect.poll(() => volunteer.field('Additional Details').inputValue()).toMatch(/^One for each wind/);
   await volunteer.fill({ 'Additional Details': 'Two are torn' });
   await volunteer.follow(['Update props', 'Two are torn']);
-  await volunteer.follow(['back', 'On the night'], ['Notes', '2. Midnight Express'], ['2. Midnight Express', 'Dance Notes']);
+  await volunteer.follow(['back', 'On the night'], ['Notes', 'The trapdoor squeaks'], ['2. Midnight Express', 'Dance Notes']);
   await volunteer.fill({ 'add note..': 'The curtain sticks' });
   await volunteer.follow(['Add note', 'The curtain sticks'], ['back', 'The curtain sticks']);
 
@@ -122,8 +126,6 @@ test('on show night a volunteer reads and writes, in the basement too; a parent 
   const notes = async () => (await desk.all('ShowOrderEntries')).map(one => one[fieldId('ShowOrderEntries', 'Notes')]);
   await expect.poll(notes).toContain('Slower tonight');
 
-  const office = await studio.as('admin@north.example');
-  const show = (await office.all('Events')).find(one => one[fieldId('Events', 'NameOfEvent')] === 'The Snow Queen');
   await office.change('Events', show.id, { ProgramPDFURL: 'logo.png' });
   const parent = await studio.visit('parent@north.example');
   await toShow(parent, 'The Snow Queen');

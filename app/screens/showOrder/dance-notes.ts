@@ -46,6 +46,8 @@ export const danceNotes = screen('danceNotes', () => ({
 
 const { NoteEntries: notes, ShowOrderEntries: entries } = event;
 const [danceNotesOnly, otherNotes] = [notes.where(note => [note.DanceNote.isTrue]), notes.where(note => [note.DanceNote.isFalse])];
+/** Their dance has left the order since. */
+const leftOver = danceNotesOnly.where(note => [note.ShowOrderEntry.ID.isEmpty]);
 
 export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
   top: appBar('Notes', arrowBack),
@@ -66,6 +68,7 @@ export const eventDanceNotesList = screen('eventDanceNotesList', () => ({
         simpleList(one.NoteEntries, { called: 'written', where: note => [note.DanceNote.isTrue], each: noteLine }),
       ],
     }),
+    when(leftOver.count.over(0), simpleList(leftOver, { called: 'left over', header: 'No longer in the show order', each: noteLine })),
     when(notes.count.over(0), heading(['Other notes: ', otherNotes.count.grouped])),
     simpleList(otherNotes, { called: 'others', paged: true, each: noteLine }),
   ],
