@@ -1,7 +1,10 @@
 import type { Outcome } from '../../lib/definition/outcome.ts';
 
-/** How long the stored value may take to follow a save, in milliseconds: a linked record shows only when its screen has fetched again. */
-const CATCH_UP = 5000;
+/**
+ * How long the stored value may take to follow a save, in milliseconds: a linked record shows only when its screen has fetched again. On a slow
+ * line the screen first waits for the reply to its last question.
+ */
+const CATCH_UP = 10_000;
 
 /** Nothing was changed, so the control shows what it showed before. */
 export const isUndone = (outcome: Outcome) => outcome === 'failed' || outcome === 'skipped';

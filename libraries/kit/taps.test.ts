@@ -97,7 +97,7 @@ test('a toggle whose save failed shows what is stored', async () => {
 test('a toggle waits for a stored state that follows late, but not for ever', async () => {
   const { tap, follow, shown } = toggle('done', false);
   tap();
-  await later(1000);
+  await later(9000);
   expect(shown()).toBe(true);
   follow(true);
   follow(false);
