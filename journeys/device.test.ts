@@ -97,6 +97,8 @@ test('a push reaches the open app, and a tap on it opens its screen', async () =
   // The screen may be open already.
   await someone.tap('Call me back');
   await page.getByText('Look here').waitFor();
+  // The way back in a bar stays free beside it.
+  expect((await page.getByRole('button', { name: 'Look here' }).boundingBox())!.x).toBeGreaterThan(52);
   await ask(`${server.url}/databases/db/tables/people/1`, { mood: 'proud' }, { method: 'PUT' });
   await page.getByText('Look here').click();
   await page.getByText('Mood: proud').last().waitFor();

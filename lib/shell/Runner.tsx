@@ -48,6 +48,7 @@ const Opened = (look: { transitionStyle?: string }) => (useValue(isOpen) ? <Navi
 
 const styles = StyleSheet.create({
   root: { flex: 1, backgroundColor: '#eee' },
-  banner: { position: 'absolute', top: 0, left: 0, right: 0, paddingHorizontal: 8, pointerEvents: 'box-none' },
+  // Beside it the icons of a screen's bar stay free.
+  banner: { position: 'absolute', top: 0, left: 0, right: 0, paddingHorizontal: 56, pointerEvents: 'box-none' },
   toast: { position: 'absolute', bottom: 12, left: 0, right: 0, pointerEvents: 'box-none' },
 });
