@@ -87,6 +87,8 @@ test("staff choose a class's performers for a dance, and take them out before th
   await follow(staff, [`Unlink ${name}`, /FIRST remove all students/], ['OK', '11 of 11 students perform']);
   await follow(staff, ['Remove all', 'Unlink all students?'], ['Remove all students', '0 of 11 students perform']);
   await follow(staff, ['Finish', /FIRST remove all students/], ['Cancel', 'In this class (1)'], [`Unlink ${name}`, 'In this class (0)']);
+  // One of the class dances this with another one, and can stay.
+  await follow(staff, ['City Lights', 'In this class (1)'], ['Unlink City Lights', 'In this class (0)']);
 });
 
 test('an admin lines up two performers, writes down steps, and deletes the dance', async () => {

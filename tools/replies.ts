@@ -35,6 +35,7 @@ export const exceptions: { readonly [K in ScreenKey]?: string } = {
   eventCheckInList: 'the same evening: whoever has no connection at the door still finds everybody. Compressed it is 57 KB',
   eventDanceNotesList: 'the same evening: in pages the last dances would come only once the notes beneath them are read',
   eventAllStudents: 'whether a class takes part in the event stands in the events of each class, and those come along',
+  manageClassDances: 'who dances one with another class, too, shows only in the dances of all their classes. Compressed it is 8 KB',
   facilityLocationsLog: 'which record of a location is the latest shows only among all of them',
 };
 

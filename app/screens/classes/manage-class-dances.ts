@@ -12,9 +12,10 @@ const theClass = given('Classes');
 /** Heads a list, with its number as soon as that is known. */
 const part = (title: string, count: Amount) => row({ gap: 0 }, heading(`${title}\u00a0`), when(count.isKnown, heading(['(', count.grouped, ')'])));
 
-/** Its students leave a dance first, or they would go on performing in it. */
+/** Its students leave a dance first, or they would go on performing in it. Those who dance it with another class, too, can stay. */
 const unlink = (dance: RecordOf<'Dances'>) => {
-  const performers = theClass.Students.where(student => [student.Dances.holds(dance)]).count;
+  const elsewhere = (student: RecordOf<'Students'>) => student.Classes.where(one => [one.isNot(theClass)]).each.Dances;
+  const performers = theClass.Students.where(student => [student.Dances.holds(dance), elsewhere(student).lacks(dance)]).count;
   return [when(performers.over(0), open('removeStudentsReminder', 'MODAL')), when(performers.is(0), update(theClass, { Dances: removing(dance) }))];
 };
 
