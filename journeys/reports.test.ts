@@ -120,6 +120,8 @@ test('a note to the parents reaches the mother, who can only read it, and nobody
   expect(await mother.text(text).evaluate(note => note.scrollHeight <= note.clientHeight + 1)).toBe(true);
   const controls = mother.page.locator('[role=button]:not([inert] *)');
   expect(await controls.evaluateAll(all => all.map(one => one.ariaLabel))).toEqual(['Back']);
+  // Later the push is gone.
+  await mother.follow(['Back', /^Hello/], ['Messages', 'Student Notes'], ['Finn Abara', text]);
 
   const note = fieldId('NoteEntries', 'Note1');
   const users = await (await studio.as('owner@north.example')).all('Users');
