@@ -152,6 +152,12 @@ test('a form saves a place only when all of it is there', async () => {
   await page.getByRole('button', { name: 'SAVE' }).click();
   const stored = async () => (await ask(`${server.url}/databases/db/tables/classes`)).data;
   await expect.poll(stored).toMatchObject([{ place: { coordinates: { latitude: expect.any(Number) } } }]);
+
+  // The button stands below the menu, which goes with this press.
+  await page.getByLabel('Place').click();
+  await page.getByRole('menuitem').waitFor();
+  await page.getByRole('button', { name: 'SAVE' }).click({ delay: 100 });
+  await expect.poll(stored).toHaveLength(2);
   await close();
 });
 

@@ -5,6 +5,7 @@ import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getCurrentLocation } from '../../data/location.ts';
 import type { Place } from '../../data/state.ts';
+import { ONE_TAP } from '../../platform/view/doubleTap.ts';
 import { Press } from '../../platform/view/Press.tsx';
 import { ActiveContext } from '../contexts.ts';
 import { FormContext } from '../Form/context.ts';
@@ -63,7 +64,8 @@ export const locationInput: ObjectType<Solved> = {
     const leave = ({ nativeEvent }: { nativeEvent: object }) => {
       const { relatedTarget } = nativeEvent as { relatedTarget?: HostInstance };
       if (relatedTarget && (relatedTarget === field.current || menu.current?.contains(relatedTarget))) return;
-      choice.close();
+      // What is pressed instead stands below the menu, and would move away before the press is over.
+      setTimeout(() => field.current?.isFocused() || choice.close(), ONE_TAP);
     };
 
     const isHere = place !== undefined && place === getCurrentLocation(getState()).deviceLocation;
