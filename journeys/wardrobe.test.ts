@@ -81,7 +81,7 @@ test('an instructor equips a new dance, and others find its prop', async () => {
     ['close', 'Props: 1'],
     ['back', 'All Dances'],
   );
-  await staff.follow(['Photo', 'Props: 1'], ['Scythe (4)', 'View Prop'], ['close', 'Props: 1']);
+  await staff.follow(['Photo Harvest', 'Props: 1'], ['Scythe (4)', 'View Prop'], ['close', 'Props: 1']);
 });
 
 test('what an admin enters at the fitting shows in every total', async () => {

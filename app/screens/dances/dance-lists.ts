@@ -44,5 +44,5 @@ const nameAndState = (dance: RecordOf<'Dances'>) =>
     divider,
   );
 export const staffAllDances = danceList('staffAllDances', appBarFor('staff', 'All Dances', arrowBack, 'add', open('danceCreate1')), {
-  each: dance => row({ gap: 12, marginRight: -16 }, spokenAs('Photo', pressable(look, {}, round(dance.Photo, 40))), nameAndState(dance)),
+  each: dance => row({ gap: 12, marginRight: -16 }, spokenAs(['Photo ', dance.NameOfDance], pressable(look, {}, round(dance.Photo, 40))), nameAndState(dance)),
 });
