@@ -22,7 +22,7 @@ import {
 
 const flags = ['Approved', 'IsAdmin', 'IsStaff', 'IsAssistant', 'IsGuardian', 'IsStudent', 'IsClient', 'IsPortalUser'] as const;
 /** Who decides what an account may do: of an owner's only owners, or an admin could lock them out of their own studio. */
-const deciders = byKind([is('Users', 'IsOwner'), owners], [otherwise, admins]);
+const deciders = { ...byKind([is('Users', 'IsOwner'), owners], [otherwise, admins]), name: 'owners (or admins, unless it is an owner)' };
 const rights = Object.fromEntries([...flags, 'HiddenFromClientList', 'PreviewAccess'].map(flag => [flag, forOthers(deciders)]));
 
 const ofAStudent = hasA('NoteEntries', 'Student');
@@ -42,7 +42,7 @@ const table: RuleTable = {
     open: ['FirstName', 'LastName', 'FullName', 'ProfilePicture', 'Studio', ...flags, 'IsOwner', 'IsEventStaff'],
     readRest: anyOf(themselves(), crew),
     write: themselves(),
-    delete: byKind([is('Users', 'IsOwner'), anyOf(themselves(), owners)], [otherwise, anyOf(themselves(), admins)]),
+    delete: anyOf(themselves(), deciders),
     writeFields: {
       ...rights,
       IsOwner: forOthers(owners),
