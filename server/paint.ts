@@ -16,7 +16,9 @@ export interface Picture {
 
 /** Enough for the largest photo on a slow machine. */
 const LONGEST = 10_000;
-const endless = new Set<string>();
+/** How long a file that took longer waits for its next try, twice as long each time. The machine may just have been busy. */
+const FIRST_REST = 30_000;
+const resting = new Map<string, { readonly rest: number; readonly until: number }>();
 let painter: ChildProcess | undefined;
 
 function start() {
@@ -37,10 +39,12 @@ function start() {
  */
 export const paint = (order: Order): Promise<Picture> =>
   heavy.picture(async () => {
-    if (endless.has(order.file)) throw Error('This picture takes too long.');
+    const former = resting.get(order.file);
+    if (former && performance.now() < former.until) throw Error('This picture takes too long.');
     const working = (painter ??= start());
     const late = setTimeout(() => {
-      endless.add(order.file);
+      const rest = former ? 2 * former.rest : FIRST_REST;
+      resting.set(order.file, { rest, until: performance.now() + rest });
       working.kill('SIGKILL');
     }, LONGEST);
     const over = new AbortController();
@@ -49,6 +53,7 @@ export const paint = (order: Order): Promise<Picture> =>
       working.send(order);
       const [picture] = await Promise.race([once(working, 'message', { signal }), once(working, 'exit', { signal }).then(() => [])]);
       if (!picture) throw Error('This file can not be drawn.');
+      resting.delete(order.file);
       return picture;
     } finally {
       clearTimeout(late);
