@@ -141,7 +141,7 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
 });
 
 test('a form saves a place only when all of it is there', async () => {
-  const whereabouts = form('create', { reference: 'new', fields: [field('place', 'location')] });
+  const whereabouts = form('create', { reference: 'new', fields: [field('place', 'location'), field('notes', 'text')] });
   const { page, server, close } = await startApp({ definition: { ...definition, components: { new: screen('new', whereabouts) } } });
   await page.route('**/google?*', async route => {
     await new Promise(resolve => setTimeout(resolve, 500));
@@ -158,6 +158,12 @@ test('a form saves a place only when all of it is there', async () => {
   await page.getByRole('menuitem').waitFor();
   await page.getByRole('button', { name: 'SAVE' }).click({ delay: 100 });
   await expect.poll(stored).toHaveLength(2);
+
+  // Whoever types on while the place is on its way isn't interrupted when it comes.
+  await page.getByLabel('Place').fill('a');
+  await page.getByRole('menuitem').nth(1).click();
+  await page.getByLabel('Notes').pressSequentially('Behind the stage', { delay: 100 });
+  expect(await page.getByLabel('Notes').inputValue()).toBe('Behind the stage');
   await close();
 });
 

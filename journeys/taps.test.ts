@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { all, app, bind, component, field, inRow, label, list, screen } from '../tools/define.ts';
+import type { ActionDefinition } from '../lib/definition/action.ts';
+import { all, app, bind, component, field, go, inRow, label, list, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { Person } from '../tools/person.ts';
 
@@ -54,5 +55,30 @@ test('a tick stays when its action has run, and goes when that was skipped', asy
   for (const name of ['Absent', 'Present']) await someone.tap(name);
   await someone.see('Note: Present');
   await expect.poll(ticks).toEqual([true, false]);
+  await close();
+});
+
+test('whoever has gone elsewhere types on when the tap before that has ended', async () => {
+  const onTap = (...actions: ActionDefinition[]) => ({ actions: { tap: { eventType: 'tap', actions } } });
+  const notes = { id: 'notes', type: 'input', attributes: { placeholder: 'Notes' } };
+  const screens = [
+    screen('home', { ...label('Add'), ...onTap(create('New'), go('added')) }, { ...label('Write'), ...onTap(go('write')) }),
+    screen('write', notes),
+    screen('added'),
+  ];
+  const { page, close } = await startApp({ definition: app({ notes: { fields: { text: { type: 'text' } } } }, ...screens) });
+  const someone = new Person(page);
+  await page.route('**/tables/notes**', async route => {
+    await new Promise(resolve => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  await someone.control('Add').click();
+  const made = page.waitForResponse('**/tables/notes**');
+  await someone.control('Write').click();
+  const field = someone.field('Notes');
+  await field.click();
+  await made;
+  await page.keyboard.type('Bring shoes', { delay: 50 });
+  expect(await field.inputValue()).toBe('Bring shoes');
   await close();
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet } from 'react-native';
+import { Animated, Easing, Keyboard, StyleSheet } from 'react-native';
 import { type Path, TOP } from './transitions.ts';
 
 export interface MovingProps {
@@ -19,6 +19,8 @@ export function Moving({ path, at, from, duration, onArrive, children }: MovingP
     const move = Animated.timing(position, { toValue: at, duration, easing: Easing.bezier(0.3, 1.06, 0.65, 1), useNativeDriver: true });
     move.start(({ finished }) => finished && onArrive());
   }, [at]);
+  // It would lie over the next screen.
+  useEffect(() => () => void (at === TOP && Keyboard.dismiss()), [at]);
   const along = (outputRange: readonly number[]) => position.interpolate({ inputRange: [0, 1, 2], outputRange: [...outputRange], extrapolate: 'clamp' });
   const transform = [{ translateX: along(path.translateX) }, { translateY: along(path.translateY) }];
   return (

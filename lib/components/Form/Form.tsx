@@ -1,6 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { Keyboard, View } from 'react-native';
-import { hasLink } from '../../actions/executeAction.ts';
+import { View } from 'react-native';
 import { executeTap } from '../../actions/tap.ts';
 import { getObjectBinding } from '../../bindings/evaluate.ts';
 import { getRawValue, isPending, setDefaultValues, setValues } from '../../data/formInputs.ts';
@@ -9,6 +8,7 @@ import type { FormButton } from '../../definition/form.ts';
 import { useActionContext } from '../contexts.ts';
 import { writeTyped } from '../Input/typing.ts';
 import { getOwnValue, useInput } from '../Input/value.ts';
+import { dismissKeyboard } from '../keyboard.ts';
 import type { ObjectType } from '../objects.tsx';
 import { useStore } from '../useStore.ts';
 import { Button, secondaryLook, submitLook } from './Button.tsx';
@@ -75,8 +75,7 @@ function Fields({ form, record, uploading }: Omit<Solved, 'typedFor'> & { form: 
     setRunning(button);
     try {
       writeTyped();
-      if (!(await work())) return;
-      if (hasLink(triggerOf(form, button))) Keyboard.dismiss();
+      if (await work()) dismissKeyboard([triggerOf(form, button)], context);
     } finally {
       busy.current = false;
       setRunning(undefined);

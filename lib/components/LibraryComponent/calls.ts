@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
-import { Keyboard } from 'react-native';
 import type { ActionContext } from '../../actions/context.ts';
-import { executeAction, hasChange, hasLink } from '../../actions/executeAction.ts';
+import { executeAction, hasChange } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { PickedFile } from '../../data/files.ts';
 import { changeValue } from '../../data/formInputs.ts';
@@ -10,6 +9,7 @@ import type { Value } from '../../definition/binding.ts';
 import type { Action, AutosaveInput, FormValue } from '../../definition/library.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { useActionContext } from '../contexts.ts';
+import { dismissKeyboard } from '../keyboard.ts';
 import { getAutosaveAction } from './autosave.ts';
 import { addressOf } from './formValues.ts';
 import { upload } from './upload.ts';
@@ -39,7 +39,7 @@ function run(trigger: ActionTrigger | undefined, context: ActionContext): Action
   if (!trigger?.actions?.length) return async () => 'done';
   const tap = async (...args: readonly unknown[]) => {
     const outcome = await executeTap([trigger], { ...context, getActionArguments: index => args[index] });
-    if (hasLink(trigger)) Keyboard.dismiss();
+    dismissKeyboard([trigger], context);
     return outcome;
   };
   return Object.assign(tap, { changes: hasChange(trigger) });

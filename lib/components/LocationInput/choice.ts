@@ -43,12 +43,15 @@ export function useChoice(objectId: string, place?: Place) {
     const chosen = { fullAddress: primaryText, _pending: true };
     change(chosen);
     setChoosing(true);
+    // Once the place has come, the user may be typing in the next field.
+    Keyboard.dismiss();
     const details = await fetchPlaceDetails(getBaseAPIURL(), getApp().id, token, id);
     setChoosing(false);
     // Something else has been typed meanwhile.
     if (getValue(getState(), ...at) !== chosen) return;
     if (details) setToken(newToken);
-    finish(details);
+    change(details || null);
+    close();
   };
   const chooseHere = () => {
     const { deviceLocation, error } = getCurrentLocation(getState());

@@ -1,6 +1,6 @@
 import { type ReactNode, use, useCallback, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { hasChange, hasLink } from '../../actions/executeAction.ts';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { hasChange } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
 import { evaluateBinding, getConditionValue, getObjectBinding } from '../../bindings/evaluate.ts';
@@ -10,6 +10,7 @@ import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { Press } from '../../platform/view/Press.tsx';
 import { StandpointContext, useActionContext } from '../contexts.ts';
+import { dismissKeyboard } from '../keyboard.ts';
 import { useServices, useValue } from '../useStore.ts';
 import { Reach } from './Reach';
 
@@ -56,7 +57,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
     await run;
     running.current = false;
     setBusy(false);
-    if (triggers.some(hasLink)) Keyboard.dismiss();
+    dismissKeyboard(triggers, context);
   };
 
   return (
