@@ -42,15 +42,18 @@ export class Scroller implements Scroll {
     return top + height >= end - CLOSE;
   }
   scrolled({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) {
+    // The browser may tell once more of the last scroll when the view has gone.
+    if (!layoutMeasurement.height) return;
+    const way = contentOffset.y - this.at.top;
     // Content that has become shorter takes the view up too.
-    const way = this.isResized ? 0 : contentOffset.y - this.at.top;
-    const isUp = way < 0;
+    const isUp = way < 0 && !this.isResized;
+    const isTaken = this.at.top > contentSize.height - layoutMeasurement.height + 1;
     this.isResized = false;
     Object.assign(this.at, { top: contentOffset.y, height: layoutMeasurement.height, end: contentSize.height });
     this.staysAtEnd = this.isConversation && (this.isAtEnd() || (this.staysAtEnd && !isUp));
     if (isUp && !this.isAtEnd()) this.goal = 0;
     // A conversation slides to its end by itself.
-    if (!this.staysAtEnd) scrollPress(way);
+    if (!isTaken && !this.staysAtEnd) scrollPress(way);
     this.tell();
   }
   /** Once the screen is set up, what has just been said slides in. A whole conversation would take long to pass by. */
