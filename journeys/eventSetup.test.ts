@@ -82,9 +82,19 @@ test('a new event gets its classes, performers, dances and roster, step by step'
   await admin.see('Students: 18', '18 Performers');
   await admin.tap('Finn Abara');
   await admin.see('17 Performers');
-  await admin.tap('Add all');
+  // Whoever is taken out while the others are still being added stays out.
+  await admin.page.route('**/custom_actions/**', async route => {
+    await admin.control('Wren Brandt').and(admin.page.locator('[aria-checked=false]')).waitFor();
+    await admin.page.waitForTimeout(1000);
+    await route.continue();
+  });
+  await admin.control('Add all').click();
+  await admin.control('Wren Brandt').click();
   await admin.see('Adding Students to the Event');
+  await admin.page.unroute('**/custom_actions/**');
   await admin.tap('Ok');
+  await admin.see('17 Performers');
+  await admin.tap('Wren Brandt');
   await admin.see('18 Performers');
   await admin.tap('back');
   await admin.tap('back');

@@ -19,22 +19,28 @@ const late: ReadonlySet<string> = new Set<ActionType>([
 /** The button whose tap failed last. */
 let failed: string | undefined;
 
-/** The params of routes on which a tap in a row has changed something and is about to open a screen. Each visit has its own. */
+/** The visits on which a tap in a row has changed something and is about to open a screen, by the params of their route. */
 const leaving = new WeakSet<Route['params']>();
+
+/** What the server still does for a tap, by the visit on which that came. */
+const atWork = new WeakMap<Route['params'], Promise<unknown>>();
+/** Lasts until that is done. A link that is changed after such a tap would else get there first, and be undone by it. */
+export const earlierWork = ({ params }: Route) => atWork.get(params);
 
 /**
  * Runs everything that one tap sets off. The tap lasts until the screen shows the result, or can't: before that the user can't know that there is
  * no need to tap again. It ends sooner when the user has typed something new: the next tap then means that.
  */
 export async function executeTap(triggers: readonly ActionTrigger[], context: ActionContext): Promise<Outcome> {
-  const { dispatch, getState } = context.services.getStore();
-  const getTyped = () => getFormInputs(getState(), context.route.key);
+  const { route, row, services } = context;
+  const { dispatch, getState } = services.getStore();
+  const getTyped = () => getFormInputs(getState(), route.key);
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   const last = actions.at(-1);
-  const { route, row } = context;
+  const isLeaving = last?.actionType === actionTypes.NAVIGATE;
   // The changed row may leave its list at once, and the next one comes under the finger. Its own screen would never open: nobody would see what was done.
-  const leaves = row && actions[0]?.actionType !== actionTypes.NAVIGATE && last?.actionType === actionTypes.NAVIGATE && !last.options?.conditional;
+  const leaves = row && isLeaving && !last.options?.conditional && actions[0]?.actionType !== actionTypes.NAVIGATE;
   if (leaves && leaving.has(route.params)) return 'skipped';
   const button = nameOf(context, actions[0]?.id ?? '');
   // A message about the last try would be taken for the outcome of this one.
@@ -44,14 +50,16 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   }
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   // But while its records are still on their way it has to take them in: inputs get their defaults from them, and the actions wait for those.
-  const isWhole = isScreenAnswered(getState(), context.route.key);
-  const release = isWhole && last?.actionType === actionTypes.NAVIGATE && last.options?.target === BACK ? context.hold?.() : undefined;
+  const isWhole = isScreenAnswered(getState(), route.key);
+  const release = isWhole && isLeaving && last.options?.target === BACK ? context.hold?.() : undefined;
   if (leaves) leaving.add(route.params);
-  const outcome = worst(await Promise.all(triggers.map(trigger => executeAction(trigger, context))));
+  const run = Promise.all(triggers.map(trigger => executeAction(trigger, context)));
+  if (actions.some(({ actionType }) => actionType === actionTypes.CUSTOM)) atWork.set(route.params, run);
+  const outcome = worst(await run);
   if (leaves) leaving.delete(route.params);
   if (outcome === 'failed') failed = button;
   const { routes } = getState();
-  if (standing(routes).some(({ key }) => key === context.route.key)) release?.();
+  if (standing(routes).some(({ key }) => key === route.key)) release?.();
   const shown = context.setDirty();
   if (!actions.some(({ actionType }) => late.has(actionType))) return outcome;
   const hasMore = () => Object.entries(getTyped()).some(([id, value]) => value !== undefined && value !== typed[id]);

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction, hasChange } from '../../actions/executeAction.ts';
-import { executeTap } from '../../actions/tap.ts';
+import { earlierWork, executeTap } from '../../actions/tap.ts';
 import type { PickedFile } from '../../data/files.ts';
 import { changeValue } from '../../data/formInputs.ts';
-import type { ActionTrigger, FieldValue } from '../../definition/action.ts';
+import { type ActionTrigger, actionTypes, type FieldValue } from '../../definition/action.ts';
 import type { Value } from '../../definition/binding.ts';
 import type { Action, AutosaveInput, FormValue } from '../../definition/library.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
@@ -56,6 +56,7 @@ function save(slot: Slot, context: ActionContext): AutosaveInput['onChange'] {
       console.warn(`ERROR: Could not update ${isFile(slot) ? 'file' : 'autosave value'}`);
       return 'failed';
     }
+    if (action.actionType !== actionTypes.UPDATE_OBJECT) await earlierWork(context.route);
     const outcome = await executeAction({ actions: [action] }, context);
     void context.setDirty();
     return outcome;
