@@ -13,7 +13,7 @@ function openEvent(desk: Desk, input: string) {
 /** The performers of an event become the students of its classes, as its first step ends. From then on people choose them. */
 export const addClassStudents = action('addClassStudents', staff, (inputs, desk) => {
   const event = openEvent(desk, inputs.event);
-  if (event.ClassesStepDone) throw new Refusal(409, 'Somebody else has finished the classes by now.');
+  if (event.ClassesStepDone) throw new Refusal(409, 'The classes of this event are finished already.');
   const performing = desk.of('Classes', 'Events', event.id).flatMap(({ id }) => desk.of('Students', 'Classes', id).map(student => student.id));
   desk.change('Events', event.id, { Students: [...new Set(performing)] });
 });
