@@ -136,6 +136,16 @@ test("an event's performers become the students of its classes, and the job says
   expect([await ended(), await linked('Events', event)]).toEqual([['Completed', 0], students.slice(0, 2)]);
 });
 
+test('a mark that arrives after the one that has put it right changes nothing', async () => {
+  const day = '2026-10-05';
+  const given = { class: commas(lesson), student: commas(students[0]!), tag: day, day };
+  const mark = async (minute: string, present: string) => {
+    await run('markAttendance', { ...given, time: `${day}T16:${minute}:00.000Z`, present });
+    return (await ask(table('AttendanceRecords'), undefined, { token })).data.map((record: object) => record[fieldId('AttendanceRecords', 'Present') as never]);
+  };
+  expect([await mark('02', 'no'), await mark('01', 'yes'), await mark('03', 'yes')]).toEqual([[false], [false], [true]]);
+});
+
 const forStaff = [
   ...(['addClassStudents', 'addStudentsOfClass', 'addPerformerRecords', 'prepareRoster', 'addClassToRoster', 'markAttendance'] as const),
   ...(['assignClass', 'removeDuplicates', 'integrityCheck', 'masterTechPdf', 'programPdf', 'checkInListPdf', 'tShirtSizesPdf', 'propsPdf'] as const),

@@ -9,6 +9,8 @@ export const markAttendance = action('markAttendance', anyOf(staff, assistants),
   const [lesson, student] = [desk.named('Classes', named.class), desk.named('Students', named.student)];
   const marked = { Present: present === 'yes', Date: day, DateTime: new Date(time).toISOString() };
   const taken = desk.of('AttendanceRecords', 'Student', student.id).find(record => record.Class === lesson.id && record.AttendanceTag === tag);
+  // On a bad line the first touch may arrive after the one that has put it right.
+  if (taken && taken.DateTime! > marked.DateTime) return;
   if (taken) desk.change('AttendanceRecords', taken.id, marked);
   else {
     const of = { Student: student.id, NameOfStudent: student.Name || nameOf(student), Class: lesson.id, AttendanceTag: tag, Studio: desk.user.Studio };
