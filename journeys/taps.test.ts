@@ -42,9 +42,14 @@ test('a button is busy until its screen shows what it has made', async () => {
   await someone.control('Add').click();
   await page.waitForTimeout(500);
   expect(await someone.control('Add').getAttribute('aria-busy')).toBe('true');
+  // Whoever presses it just as the wait ends has pressed it.
+  await someone.control('Add').hover();
+  await page.mouse.down();
   answer();
   await someone.see('Note: New');
   await expect.poll(() => someone.control('Add').getAttribute('aria-busy')).toBe('false');
+  await page.mouse.up();
+  await expect.poll(() => someone.text('Note: New').count()).toBe(2);
   await close();
 });
 

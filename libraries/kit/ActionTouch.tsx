@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Wait } from '../../lib/platform/view/Wait.tsx';
 import { motion, state } from '../tokens.ts';
 import { createGuard } from './once.ts';
 import { Touch, type TouchProps } from './Touch.tsx';
@@ -29,7 +30,7 @@ export function ActionTouch({ action, spinner, inner, style, children, ...touch 
   return (
     <Touch {...touch} busy={running} changes={action.changes} onPress={() => once(run)} style={style}>
       {content}
-      {busy && <ActivityIndicator color={spinner ?? state.busy} style={StyleSheet.absoluteFill} />}
+      {busy && <Wait color={spinner ?? state.busy} />}
     </Touch>
   );
 }

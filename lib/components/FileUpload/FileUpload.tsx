@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
 import { pickDocument } from '../../platform/pickDocument.ts';
 import type { AlertButton } from '../../platform/view/alert';
 import { Press } from '../../platform/view/Press.tsx';
+import { Wait } from '../../platform/view/Wait.tsx';
 import { useInput } from '../Input/value.ts';
 import {
   chooseFileMessages,
@@ -55,7 +56,7 @@ export const fileUpload: ObjectType<Solved> = {
           <>
             <Text style={[text, { color: nameColor, paddingHorizontal: padding }, styles.name, pending && styles.faded]}>{filename}</Text>
             {pending ? (
-              <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
+              <Wait />
             ) : (
               <Press role="button" onPress={() => change(null)} style={styles.remove}>
                 <Text style={[text, styles.removeText]}>{getLocalizedText(removeMessages).body}</Text>

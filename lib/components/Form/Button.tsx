@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { FormButton } from '../../definition/form.ts';
 import { Press } from '../../platform/view/Press.tsx';
+import { Wait } from '../../platform/view/Wait.tsx';
 import { boxStyle, textStyle } from '../styles.ts';
 import { Reach } from '../Tap/Reach';
 import { useServices } from '../useStore.ts';
@@ -37,7 +38,7 @@ export function Button({ look, busy, disabled, onPress }: Props) {
     >
       <Reach by={reach} />
       <Text style={[styles.text, textStyle(look, branding)]}>{text}</Text>
-      {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+      {busy && <Wait />}
     </Press>
   );
 }

@@ -1,10 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { ActivityIndicator, Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
+import { Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { getImageURL, resizeImage } from '../../bindings/images.ts';
 import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
 import type { Photo } from '../../platform/photos.ts';
 import { Press } from '../../platform/view/Press.tsx';
+import { Wait } from '../../platform/view/Wait.tsx';
 import { useInput } from '../Input/value.ts';
 import { changePhotoMessages, choosePhotoMessages, errorUploadingImageMessages, getFailureText, getLocalizedText } from '../messages.ts';
 import type { ObjectType } from '../objects.tsx';
@@ -46,7 +47,7 @@ export const imageUpload: ObjectType<Solved> = {
           {uri ? (
             <View style={[StyleSheet.absoluteFill, { backgroundColor: fullWidth ? '#eee' : 'black' }]}>
               <Image source={{ uri }} resizeMode="contain" style={[StyleSheet.absoluteFill, pending && styles.faded]} />
-              {pending && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+              {pending && <Wait />}
             </View>
           ) : fullWidth ? (
             caption

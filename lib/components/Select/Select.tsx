@@ -1,8 +1,9 @@
 import { use, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getReference } from '../../bindings/evaluate.ts';
 import { idOf } from '../../bindings/fields.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
+import { Wait } from '../../platform/view/Wait.tsx';
 import { ScreenContext } from '../contexts.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
 import { Failed } from '../List/ListEnd.tsx';
@@ -58,7 +59,7 @@ export const select: ObjectType<Solved> = {
             placeholderColor={isChosen ? undefined : placeholderColor}
           />
         </View>
-        {!options && !failed && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+        {!options && !failed && <Wait />}
         {failed && <Failed retry={paging.retry} />}
       </Tap>
     );

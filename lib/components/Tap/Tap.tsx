@@ -1,5 +1,5 @@
 import { type ReactNode, use, useCallback, useRef, useState } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasChange } from '../../actions/executeAction.ts';
 import { executeTap } from '../../actions/tap.ts';
 import type { Context } from '../../bindings/context.ts';
@@ -9,6 +9,7 @@ import { getBindings } from '../../data/standpoint.ts';
 import { BACK } from '../../definition/action.ts';
 import type { ObjectDefinition } from '../../definition/screen.ts';
 import { Press } from '../../platform/view/Press.tsx';
+import { Wait } from '../../platform/view/Wait.tsx';
 import { StandpointContext, useActionContext } from '../contexts.ts';
 import { dismissKeyboard } from '../keyboard.ts';
 import { useServices, useValue } from '../useStore.ts';
@@ -73,7 +74,7 @@ function Pressed({ object, style, inner, hitSlop = 10, children }: Props) {
     >
       <Reach by={hitSlop} />
       <View style={[styles.inner, inner, busy && styles.faded]}>{children}</View>
-      {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+      {busy && <Wait />}
     </Press>
   );
 }
