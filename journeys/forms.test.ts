@@ -134,8 +134,18 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Venue').selectOption('Enter venue...');
   await page.getByRole('button', { name: 'Remove' }).click();
   await input('Active').click();
+  // Whoever saves at once does so while the device still reads the photo.
+  await page.evaluate(() => {
+    const { readAsDataURL } = FileReader.prototype;
+    FileReader.prototype.readAsDataURL = function (file) {
+      setTimeout(() => readAsDataURL.call(this, file), 2000);
+    };
+  });
+  await page.getByRole('button', { name: 'Change Photo' }).last().click();
+  await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), 'images/curtain.jpg');
   await save.click();
-  await expect.poll(stored).toMatchObject([{ ...made, notes: null, day: null, venue: null, plan: null, active: null }]);
+  const changed = { notes: null, day: null, venue: null, plan: null, active: null, picture: expect.stringContaining('curtain') };
+  await expect.poll(stored).toMatchObject([{ ...made, ...changed }]);
   expect(await input('Name').inputValue()).toBe('Ballets');
   await close();
 });

@@ -11,7 +11,9 @@ import { FIRST_PAUSE } from '../data/silence.ts';
 import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
 import { type BindingSource, selectorTypes, type Value } from '../definition/binding.ts';
+import { chosen } from '../platform/choosing.ts';
 import { ask, caughtUp } from './ask.ts';
+import type { ActionContext } from './context.ts';
 import { loadRecords } from './loadRecords.ts';
 import type { ActionRun } from './run.ts';
 
@@ -51,7 +53,7 @@ async function isKnown(action: ActionItem, run: ActionRun): Promise<boolean> {
 }
 
 /** Waits for what the store will tell, but in vain no longer than `patience`. */
-async function until(isOver: () => boolean, { services }: ActionRun, patience?: number): Promise<void> {
+async function until(isOver: () => boolean, { services }: ActionContext, patience?: number): Promise<void> {
   if (isOver()) return;
   await new Promise<void>(resolve => {
     const end = () => {
@@ -65,14 +67,16 @@ async function until(isOver: () => boolean, { services }: ActionRun, patience?: 
 }
 
 /** Waits for the files and places that an action takes from inputs. Without one of them the record would pass for complete: so the list ends there. */
-export async function awaitPicked(inputs: readonly string[], run: ActionRun): Promise<void> {
-  const { route, getState } = run;
+export async function awaitPicked(inputs: readonly string[], context: ActionContext): Promise<void> {
+  const { route, services } = context;
+  const { getState } = services.getStore();
+  if (inputs.length) await chosen();
   for (const id of inputs) {
     // A default that was there before isn't what was picked.
     const look = () => getFormInputs(getState(), route.key)[id];
     const picked = look();
     if (!isPending(picked)) continue;
-    await until(() => !isPending(look()), run);
+    await until(() => !isPending(look()), context);
     if (!look() || look() === settled(picked)) throw Error('An input has not got what was picked');
   }
 }

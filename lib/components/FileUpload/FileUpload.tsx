@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { getRawValue, isPending, uploadFile } from '../../data/formInputs.ts';
 import { inputIdOf } from '../../data/standpoint.ts';
+import { choosing } from '../../platform/choosing.ts';
 import { pickDocument } from '../../platform/pickDocument.ts';
 import type { AlertButton } from '../../platform/view/alert';
 import { Press } from '../../platform/view/Press.tsx';
@@ -80,7 +81,7 @@ function usePick(objectId: string) {
   const tell = ({ title = '', body }: Message, buttons?: readonly AlertButton[]) => device.alert(title, body, buttons);
   return async () => {
     try {
-      const picked = await pickDocument();
+      const picked = await choosing(pickDocument());
       if (!picked) return;
       if (picked.size >= dataLimit) return tell(getLocalizedText(fileTooLargeMessages), [{ text: getLocalizedText(closeMessages).body, style: 'cancel' }]);
       await dispatch(uploadFile(getBaseURL(), ...at, picked.name, device.readFile(picked.uri)));

@@ -1,5 +1,6 @@
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction } from '../../actions/executeAction.ts';
+import { awaitPicked } from '../../actions/known.ts';
 import { loadRecords } from '../../actions/loadRecords.ts';
 import { getActionSourceValue } from '../../bindings/actionValues.ts';
 import type { Context } from '../../bindings/context.ts';
@@ -27,6 +28,15 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const { dispatch, getState } = context.services.getStore();
   const evaluation: Context = { ...context, read: select => select(getState()), isAction: true };
   const getTyped = () => getFormInputs(getState(), context.route.key);
+  try {
+    await awaitPicked(
+      fields.map(field => fieldInputId(form, field, context)),
+      context,
+    );
+  } catch {
+    // The upload has said why.
+    return [];
+  }
   const typed = getTyped();
   // A message about the last try would be taken for the outcome of this one.
   dispatch(removeToast());

@@ -1,3 +1,4 @@
+import { choosing } from '../../platform/choosing.ts';
 import { choosePhoto, type Photo, requestCamera, takePhoto } from '../../platform/photos.ts';
 import { alert } from '../../platform/view/alert';
 import {
@@ -13,7 +14,7 @@ import {
 export function askForPhoto(use: (photo: Photo) => void) {
   const pick = async (from: () => Promise<Photo | undefined>) => {
     try {
-      const photo = await from();
+      const photo = await choosing(from());
       if (photo) use(photo);
     } catch (error) {
       console.warn('error:', error);
