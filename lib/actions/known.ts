@@ -6,7 +6,7 @@ import { getSources, remembered } from '../bindings/sources.ts';
 import { isScreenAnswered } from '../data/answered.ts';
 import { getFormInputs, isPending, settled } from '../data/formInputs.ts';
 import { isSilence } from '../data/http.ts';
-import { isSameVisit, standing } from '../data/routes.ts';
+import { isOpen, isSameVisit, standing } from '../data/routes.ts';
 import { FIRST_PAUSE } from '../data/silence.ts';
 import { SCREEN_UNAVAILABLE, triggerToast } from '../data/toasts.ts';
 import { type ActionItem, actionTypes } from '../definition/action.ts';
@@ -70,7 +70,10 @@ async function until(isOver: () => boolean, { services }: ActionContext, patienc
 export async function awaitPicked(inputs: readonly string[], context: ActionContext): Promise<void> {
   const { route, services } = context;
   const { getState } = services.getStore();
+  const wasOpen = isOpen(getState().routes, route);
   if (inputs.length) await chosen();
+  // What was typed has gone with its screen, and a blank record would be written.
+  if (wasOpen && !isOpen(getState().routes, route)) throw Error('The screen was left before its inputs had got what was picked');
   for (const id of inputs) {
     // A default that was there before isn't what was picked.
     const look = () => getFormInputs(getState(), route.key)[id];

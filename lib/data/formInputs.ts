@@ -1,7 +1,7 @@
 import { equal } from './equal.ts';
 import type { AppEvent, PlainEvent, Thunk } from './events.ts';
 import { uploadContent } from './files.ts';
-import type { RouteStack } from './routes.ts';
+import { isOpen, type Route, type RouteStack } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
 
 /** Typed text settles this long, in milliseconds, before anything reads it. */
@@ -38,6 +38,16 @@ export const setDefaultValue = (routeKey: string, id: string, value: unknown) =>
 export const setDefaultValues = (routeKey: string, values: Values): AppEvent => ({ type: 'SET_INPUT_DEFAULTS', routeKey, values });
 /** The default stays. */
 export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
+
+/** Empties inputs once their values have done their work. What was typed meanwhile stays, also if it is the same again on the screen's next visit. */
+export const emptyUsed =
+  (route: Route, used: Iterable<readonly [id: string, value: unknown]>): Thunk<void> =>
+  (dispatch, getState) => {
+    if (!isOpen(getState().routes, route)) return;
+    const newest = getFormInputs(getState(), route.key);
+    const spent = [...used].filter(([id, value]) => newest[id] === value);
+    dispatch(setValues(route.key, Object.fromEntries(spent.map(([id]) => [id, undefined]))));
+  };
 
 /** In base64. Before that a large file has to be read, and a photo made smaller. */
 type Content = string | Promise<string>;

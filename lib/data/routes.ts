@@ -94,6 +94,7 @@ export function routes(stack: RouteStack, event: RouteEvent | { readonly type: '
 
 /** Whether the route is still the one on which the user was. The next visit of the same screen has the same key, but params of its own: `make` copies them. */
 export const isSameVisit = (from: Route, route?: Route) => from.params === route?.params;
+export const isOpen = (stack: RouteStack, route: Route) => stack.some(one => isSameVisit(route, one));
 
 /** A notification about another chat is one for another screen. */
 const isSame = (top: Route, { target, params = {}, subjects = Object.keys(params) }: RouteRequest) =>

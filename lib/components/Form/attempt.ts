@@ -3,6 +3,7 @@ import { createRequestObject } from '../../actions/writeRecords.ts';
 import type { Context } from '../../bindings/context.ts';
 import { equal } from '../../data/equal.ts';
 import { changeValue, getValue } from '../../data/formInputs.ts';
+import { isOpen } from '../../data/routes.ts';
 import { inputIdOf, type Standpoint } from '../../data/standpoint.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { type FormObject, fieldKey, type Values } from './fields.ts';
@@ -13,12 +14,15 @@ import { type FormObject, fieldKey, type Values } from './fields.ts';
  */
 export const attemptId = (form: FormObject, standpoint: Standpoint) => inputIdOf(standpoint, fieldKey(form, 'submit'));
 
-/** The key of the attempt under way, else of a new one. */
+/** The key of the attempt under way, else of a new one. Whoever has left the form may be trying the next one by now. */
 export function takeKey(form: FormObject, context: Context): { readonly key: string; readonly isSecondTry: boolean } {
+  const { route, services } = context;
+  const { dispatch, getState } = services.getStore();
   const id = attemptId(form, context);
-  const earlier = context.read(state => getValue(state, context.route.key, id)) as string | undefined;
+  const isHere = isOpen(getState().routes, route);
+  const earlier = isHere ? (getValue(getState(), route.key, id) as string | undefined) : undefined;
   const key = earlier ?? createKey();
-  if (!earlier) context.services.getStore().dispatch(changeValue(context.route.key, id, key));
+  if (isHere && !earlier) dispatch(changeValue(route.key, id, key));
   return { key, isSecondTry: earlier !== undefined };
 }
 

@@ -11,6 +11,7 @@ import { createTestServices } from '../../data/test/services.ts';
 import { getCurrentToast } from '../../data/toasts.ts';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../../definition/form.ts';
+import { choosing } from '../../platform/choosing.ts';
 import type { FormObject } from './fields.ts';
 import { submit } from './submit.ts';
 
@@ -142,6 +143,40 @@ test('what follows a creation is tried until somebody answers, and done once', a
   line.fault = call => (call === 'POST /databases/db/tables/studios' && !posts++ ? 'reply lost' : undefined);
   await send(withStudio, { name: 'Ballet' });
   expect([await stored('studios'), await stored('classes')]).toMatchObject([[{ name: 'North' }, { name: 'South' }], [{ name: 'Ballet' }]]);
+});
+
+test('whoever leaves a form while it is checked, and types the same on the next visit, loses nothing of either', async () => {
+  const form = formOf({
+    fields: [field('length', 'number')],
+    hiddenFields: [{ fieldId: 'name', value: { type: 'input', dataType: 'text', objectId: 'form-length' } }],
+  });
+  const { dispatch, getState } = services.getStore();
+  const top = () => getState().routes[0]!;
+  const visit = () => {
+    dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
+    dispatch(setValues(top().key, { 'form-length': '45' }));
+  };
+  const leave = () => {
+    const { key } = top();
+    dispatch({ type: 'BACK', from: top() });
+    dispatch({ type: 'GONE', key });
+  };
+  visit();
+  const { key } = top();
+  const moves = [leave, visit];
+  line.fault = () => void moves.shift()?.();
+  await submit(form, undefined, { ...context, route: top() });
+  expect([top().key, getValue(getState(), key, 'form-length')]).toEqual([key, '45']);
+  expect(await stored('classes')).toMatchObject([{ name: '45', length: 45 }]);
+
+  // While the device still reads a photo there is nothing to save yet, and then nothing any more.
+  const photo = Promise.withResolvers<void>();
+  void choosing(photo.promise);
+  const saving = submit(form, undefined, { ...context, route: top() });
+  leave();
+  photo.resolve();
+  await saving;
+  expect(await stored('classes')).toHaveLength(1);
 });
 
 test('an update sends what was typed and hidden values, but gives the record nothing of its own back', async () => {

@@ -6,7 +6,7 @@ import { getActionSourceValue } from '../../bindings/actionValues.ts';
 import type { Context } from '../../bindings/context.ts';
 import { isBinding, isSource } from '../../bindings/sources.ts';
 import { equal } from '../../data/equal.ts';
-import { getFormInputs, setValues } from '../../data/formInputs.ts';
+import { emptyUsed, getFormInputs } from '../../data/formInputs.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { messageOf, removeToast } from '../../data/toasts.ts';
 import type { FormAttributes, HiddenFieldDefinition } from '../../definition/form.ts';
@@ -26,8 +26,6 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const { fields, reference, submitButton } = form.attributes;
   const hiddenFields = (form.attributes.hiddenFields ?? []).filter(field => !isGivenBack(field, reference));
   const { dispatch, getState } = context.services.getStore();
-  const evaluation: Context = { ...context, read: select => select(getState()), isAction: true };
-  const getTyped = () => getFormInputs(getState(), context.route.key);
   try {
     await awaitPicked(
       fields.map(field => fieldInputId(form, field, context)),
@@ -37,7 +35,10 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
     // The upload has said why.
     return [];
   }
-  const typed = getTyped();
+  // As it stood when the button was pressed: whoever leaves before the server has answered takes the inputs away.
+  const { formInputs } = getState();
+  const evaluation: Context = { ...context, read: select => select({ ...getState(), formInputs }), isAction: true };
+  const typed = evaluation.read(state => getFormInputs(state, context.route.key));
   // A message about the last try would be taken for the outcome of this one.
   dispatch(removeToast());
 
@@ -58,19 +59,19 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   if (record) for (const field of fields) if (typed[fieldInputId(form, field, context)] === undefined) delete values[field.fieldId];
 
   const following = triggerOf(form, submitButton);
-  const forget = (ids: readonly string[]) => dispatch(setValues(context.route.key, Object.fromEntries(ids.map(id => [id, undefined]))));
   if (reference === 'login' || reference === 'signup') {
-    const outcome = await enter(form, values, following, { ...context, idempotencyKey: takeKey(form, evaluation).key });
-    if (outcome !== 'failed') forget([attemptId(form, context)]);
+    const { key } = takeKey(form, evaluation);
+    const outcome = await enter(form, values, following, { ...context, idempotencyKey: key });
+    if (outcome !== 'failed') dispatch(emptyUsed(context.route, [[attemptId(form, context), key]]));
     return [];
   }
 
   const run = { ...context, createdObjects: {} };
-  const saved = await (reference === 'new' ? create(form, values, run, evaluation) : update(form, values, record, run));
-  if (saved === 'failed') return [];
-  await executeAction(following, { ...run, isBegun: true, idempotencyKey: takeKey(form, evaluation).key });
-  // The saved values leave the form. What was typed during the save is newer, and stays.
-  const newest = getTyped();
-  forget([attemptId(form, context), ...fields.map(field => fieldInputId(form, field, context)).filter(id => newest[id] === typed[id])]);
+  const outcome = await (reference === 'new' ? create(form, values, run, evaluation) : update(form, values, record, run));
+  if (outcome === 'failed') return [];
+  const { key } = takeKey(form, evaluation);
+  await executeAction(following, { ...run, isBegun: true, idempotencyKey: key });
+  const saved = fields.map(field => fieldInputId(form, field, context)).map((id): [string, unknown] => [id, typed[id]]);
+  dispatch(emptyUsed(context.route, [[attemptId(form, context), key], ...saved]));
   return [];
 }
