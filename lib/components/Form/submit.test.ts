@@ -225,6 +225,16 @@ test.each<[string, FormFieldDefinition, unknown, readonly object[]]>([
   expect(await send(formOf({ fields: [one] }), { [one.fieldId]: typed })).toEqual(errors);
 });
 
+test('whoever signs up again after lost replies gets in, with one account', async () => {
+  const form = formOf({ collection: { datasourceId: 'db', tableId: 'people' }, reference: 'signup', fields: [field('email'), field('password', 'password')] });
+  let posts = 0;
+  line.fault = call => (call === 'POST /databases/db/tables/users' && ++posts <= 2 ? 'reply lost' : undefined);
+  const typed = { email: 'ben@school.example', password: 'curtain call' };
+  expect([await send(form, typed), alert.mock.calls.length, await send(form, typed)]).toEqual([[], 1, []]);
+  expect(alert).toHaveBeenCalledOnce();
+  expect(await stored('people')).toHaveLength(2);
+});
+
 test('a sign-in that fails keeps what was typed', async () => {
   const form = formOf({ collection: { datasourceId: 'db', tableId: 'people' }, reference: 'login', fields: [field('email'), field('password', 'password')] });
   await send(form, { email: 'ann@school.example', password: 'wrong' });

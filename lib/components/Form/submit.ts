@@ -45,7 +45,7 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const shown: { [fieldId: string]: Values[string] } = { ...valuesIn(form, evaluation) };
   // A record's password stays as it is until another one is typed.
   if (record) for (const { fieldId, type } of fields) if (type === 'password' && isUnfilled(shown[fieldId]?.value)) delete shown[fieldId];
-  const errors = await validate(form, shown, record, context.services);
+  const errors = await validate(form, shown, record, context.services, typed[attemptId(form, context)] !== undefined);
   if (errors.length) return errors;
 
   try {

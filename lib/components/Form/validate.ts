@@ -12,10 +12,17 @@ export interface FormError {
   readonly message?: string;
 }
 
-/** What is wrong with the values, here and for the server. */
-export async function validate(form: FormObject, values: Values, record: DataRecord | undefined, services: Services): Promise<readonly FormError[]> {
+/** What is wrong with the values, here and for the server. That would take an account for somebody else's whose answer was lost at the first try. */
+export async function validate(
+  form: FormObject,
+  values: Values,
+  record: DataRecord | undefined,
+  services: Services,
+  isSecondTry: boolean,
+): Promise<readonly FormError[]> {
   const errors = check(form, values);
-  return form.attributes.reference === 'login' ? errors : [...errors, ...(await askServer(form, values, record, services))];
+  const { reference } = form.attributes;
+  return reference === 'login' || (reference === 'signup' && isSecondTry) ? errors : [...errors, ...(await askServer(form, values, record, services))];
 }
 
 /** 0 is an answer, a box without a tick is none. */
