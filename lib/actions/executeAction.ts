@@ -4,7 +4,7 @@ import type { Context } from '../bindings/context.ts';
 import { getBindingDataType, holdsSource } from '../bindings/sources.ts';
 import { warnOnce } from '../bindings/warnOnce.ts';
 import { reportAction } from '../data/analyticsReporter.ts';
-import { DEBOUNCE_TIME, emptyUsed } from '../data/formInputs.ts';
+import { DEBOUNCE_TIME, emptyUsed, withoutSent } from '../data/formInputs.ts';
 import { setCurrentLocation } from '../data/location.ts';
 import { type ActionItem, type ActionTrigger, type ActionType, actionTypes } from '../definition/action.ts';
 import { sourceTypes } from '../definition/binding.ts';
@@ -68,7 +68,7 @@ export async function executeAction(
       if (outcome === 'ended') break;
       if (outcome !== 'skipped') reportAction(action, context.component, context.screen === true, services);
     }
-    dispatch(emptyUsed(context.route, run.usedInputs));
+    dispatch(emptyUsed(context.route, run.usedInputs, withoutSent));
   } catch (error) {
     console.warn('An action failed:', error);
     outcomes.push('failed');

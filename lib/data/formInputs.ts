@@ -39,14 +39,18 @@ export const setDefaultValues = (routeKey: string, values: Values): AppEvent => 
 /** The default stays. */
 export const resetValue = (routeKey: string, id: string) => changeValue(routeKey, id, undefined);
 
+/** Whoever writes one message after the other types the next one behind the first, while that is on its way. */
+export const withoutSent = (newest: unknown, sent: unknown) =>
+  typeof newest === 'string' && typeof sent === 'string' && newest.startsWith(sent) ? newest.slice(sent.length) : newest;
+
 /** Empties inputs once their values have done their work. What was typed meanwhile stays, also if it is the same again on the screen's next visit. */
 export const emptyUsed =
-  (route: Route, used: Iterable<readonly [id: string, value: unknown]>): Thunk<void> =>
+  (route: Route, used: Iterable<readonly [id: string, value: unknown]>, rest: (newest: unknown, used: unknown) => unknown = newest => newest): Thunk<void> =>
   (dispatch, getState) => {
     if (!isOpen(getState().routes, route)) return;
     const newest = getFormInputs(getState(), route.key);
-    const spent = [...used].filter(([id, value]) => newest[id] === value);
-    dispatch(setValues(route.key, Object.fromEntries(spent.map(([id]) => [id, undefined]))));
+    const left = [...used].map(([id, value]) => [id, newest[id] === value ? undefined : rest(newest[id], value)]);
+    dispatch(setValues(route.key, Object.fromEntries(left)));
   };
 
 /** In base64. Before that a large file has to be read, and a photo made smaller. */

@@ -51,6 +51,8 @@ export const input: ObjectType<Solved> = {
       setSeen(stored);
       // What was typed meanwhile is newer than what the store tells. A default stands as it is, even if nobody could type it.
       if (text === seen) (stored === textOf(defaultValue) ? setText : type)(stored);
+      // The first part has been sent.
+      else if (seen.endsWith(stored) && text.startsWith(seen)) setText(text.slice(seen.length - stored.length));
     }
     useDefault(object.id, defaultValue, doesBindingContainRandomFormula(object.attributes?.defaultValue));
     const active = use(ActiveContext);
