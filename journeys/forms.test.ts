@@ -111,6 +111,8 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
       return convertToBlob.call(this, options);
     };
   });
+  const storedPhoto = '**/uploads/*';
+  await page.route(storedPhoto, () => {});
   // The second half meets the page behind the question.
   await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
@@ -118,6 +120,9 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Place').fill('a');
   await page.getByRole('menuitem').nth(1).click();
   await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
+  // Until the stored photo has come, the chosen one stays in sight.
+  await page.locator('img[src^="blob:"]').waitFor({ state: 'attached' });
+  await page.unroute(storedPhoto);
   // The last letter is on its way to the store when the form is submitted.
   await input('Name').press('End');
   await input('Name').press('s');

@@ -1,4 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useState } from 'react';
 import { Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { getImageURL, resizeImage } from '../../bindings/images.ts';
 import { getRawValue, isPending, uploadImage } from '../../data/formInputs.ts';
@@ -38,6 +39,8 @@ export const imageUpload: ObjectType<Solved> = {
     const fullWidth = imageUploadType === 'fullWidth';
     const upload = useUpload(object.id);
     const pick = () => askForPhoto(upload);
+    const [chosen, choose] = useState<string>();
+    if (pending && uri !== chosen) choose(uri);
     const words = getLocalizedText(uri ? changePhotoMessages : choosePhotoMessages).body;
     const name = [label, words].filter(Boolean).join(', ');
     const caption = <Text style={[styles.caption, text]}>{words}</Text>;
@@ -46,7 +49,14 @@ export const imageUpload: ObjectType<Solved> = {
         <Press role="button" aria-label={name} aria-busy={pending} onPress={pick} style={[styles.box, !fullWidth && styles.plain, box, { height }]}>
           {uri ? (
             <View style={[StyleSheet.absoluteFill, { backgroundColor: fullWidth ? '#eee' : 'black' }]}>
-              <Image source={{ uri }} resizeMode="contain" style={[StyleSheet.absoluteFill, pending && styles.faded]} />
+              {/* The stored photo is fetched anew. On a slow line the chosen one would seem to be lost until that has come. */}
+              {chosen && !pending && <Image source={{ uri: chosen }} resizeMode="contain" style={StyleSheet.absoluteFill} />}
+              <Image
+                source={{ uri }}
+                onLoad={() => !pending && choose(undefined)}
+                resizeMode="contain"
+                style={[StyleSheet.absoluteFill, pending && styles.faded]}
+              />
               {pending && <Wait />}
             </View>
           ) : fullWidth ? (
