@@ -116,13 +116,16 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   // The second half meets the page behind the question.
   await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
+  const whereabouts = await save.boundingBox();
+  await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
+  expect(await save.boundingBox()).toEqual(whereabouts);
+  // Until the stored photo has come, the chosen one stays in sight.
+  await page.locator('img[src^="blob:"]').waitFor({ state: 'attached' });
+  await page.unroute(storedPhoto);
   await pick(() => page.getByRole('button', { name: 'Choose File' }).click(), 'README.md');
   await input('Place').fill('a');
   await page.getByRole('menuitem').nth(1).click();
   await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
-  // Until the stored photo has come, the chosen one stays in sight.
-  await page.locator('img[src^="blob:"]').waitFor({ state: 'attached' });
-  await page.unroute(storedPhoto);
   // The last letter is on its way to the store when the form is submitted.
   await input('Name').press('End');
   await input('Name').press('s');

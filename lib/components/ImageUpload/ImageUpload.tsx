@@ -65,8 +65,9 @@ export const imageUpload: ObjectType<Solved> = {
             <MaterialIcons name="image" size={36} style={{ opacity: 0.2 }} />
           )}
         </Press>
-        {fullWidth && uri && !pending && (
-          <Press onPress={pick} tabIndex={-1} style={{ marginTop: 8 }}>
+        {fullWidth && uri && (
+          // Its room stays: when the upload ends, the fields below would move away under a finger.
+          <Press onPress={pick} disabled={pending} aria-hidden={pending} tabIndex={-1} style={{ marginTop: 8, opacity: pending ? 0 : 1 }}>
             {caption}
           </Press>
         )}
