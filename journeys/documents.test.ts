@@ -41,7 +41,11 @@ test('staff add scripts, a document and an announcement, and a volunteer finds t
     await staff.see(text);
     await staff.tap('OK');
   }
+  const sent = Promise.withResolvers<void>();
+  await staff.page.route('**/uploads?*', route => sent.promise.then(() => route.continue()), { times: 1 });
   await pick(staff, staff.tap('Document, Choose File'), 'README.md');
+  await staff.text('A script needs a file.').waitFor({ state: 'hidden' });
+  sent.resolve();
   await staff.follow(['Save script', /^File:\sREADME\.md$/], ['add', 'A script needs a title.'], ['close', '4 Scripts\u00a0added']);
   await staff.follow(["Edit The narrator's lines", 'Edit Script'], ['Delete script', 'Are you sure?'], ['Are you sure?', '3 Scripts\u00a0added']);
   await staff.follow(['back', 'Event Set-up'], ['Documents', 'Check Docs'], ['add', 'Add Document']);

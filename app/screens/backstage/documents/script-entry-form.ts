@@ -47,7 +47,11 @@ export default screen('scriptEntryForm', () => ({
     ),
     when(
       script.UsesExternalURL.isFalse,
-      content(named('Document', fileInput('file', 'Document')), file.address, 'A script needs a file.', { Document: file, Comment: fileComment(file) }),
+      // While the file is on its way, only its name is known.
+      content(named('Document', fileInput('file', 'Document')), { isEmpty: file.filename.isEmpty, hasValue: file.address.hasValue }, 'A script needs a file.', {
+        Document: file,
+        Comment: fileComment(file),
+      }),
     ),
   ],
 }));
