@@ -1,6 +1,7 @@
 import { globSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { fieldsOf } from '../server/studio/keys.ts';
+import { expectError } from '../tools/browser.ts';
 import type { Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
@@ -35,7 +36,16 @@ test('an admin keeps the closet, and staff look into it', async () => {
   await admin.follow(['Update prop', /^Paper moon.2$/]);
 
   const staff = await studio.visit('staff@north.example');
-  await staff.follow(['Staff', 'Staff Connect'], ['Costumes', 'All Costumes']);
+  await staff.follow(['Staff', 'Staff Connect']);
+  // The line breaks off when the words are there and the photos aren't.
+  expectError(/ERR_FAILED/);
+  await staff.page.route('**/uploads/**', route => route.abort());
+  const [lost] = await Promise.all([staff.page.waitForEvent('requestfailed'), staff.follow(['Costumes', 'All Costumes'])]);
+  const photo = staff.page.locator(`img[src="${lost.url()}"]`).first();
+  await photo.waitFor({ state: 'detached' });
+  await staff.page.unroute('**/uploads/**');
+  await staff.page.evaluate(() => dispatchEvent(new Event('online')));
+  await photo.waitFor();
   await staff.search('FOX', 'Own black clothes');
   await staff.follow(['Fox tails', 'Soft boots'], ['close', 'All Costumes'], ['back', 'Staff Connect'], ['Props', /^Paper moon.2$/]);
   expect(await staff.control('Edit Paper moon 2').count()).toBe(0);

@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
-import { useState } from 'react';
 import { PixelRatio } from 'react-native';
 import type { Picture as Source } from '../../lib/definition/library.ts';
+import { useMissing } from '../../lib/platform/view/missing.ts';
 
 interface Props extends Omit<ImageProps, 'source'> {
   readonly source?: Source | readonly Source[] | null;
@@ -11,7 +11,7 @@ interface Props extends Omit<ImageProps, 'source'> {
 
 /** A picture as the host hands it over: of several, the first. It takes no touches, and what it shows is said by the words beside it. */
 export function Picture({ source, room, style, ...props }: Props) {
-  const [missing, setMissing] = useState<string | number | null>();
+  const [missing, setMissing] = useMissing();
   const given: Source | null | undefined = Array.isArray(source) ? source[0] : source;
   const { uri, standIn } = typeof given === 'object' && given ? given : { uri: given };
   const shown = missing && missing === uri ? standIn : given;

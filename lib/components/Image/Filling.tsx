@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resizeImage } from '../../bindings/images.ts';
 import { addImageLoaded, isImageLoaded } from '../../data/loadedImages.ts';
+import { useMissing } from '../../platform/view/missing.ts';
 import { useServices } from '../useStore.ts';
 
 /** Device pixels to a point. */
@@ -19,7 +20,7 @@ interface Props {
 
 /** A picture that fills the box around it. It is fetched once the size of the box is known, and not again when the box changes its size. */
 export function Filling({ address, standIn, fit = 'cover', ...look }: Props) {
-  const [missing, setMissing] = useState<string | number>();
+  const [missing, setMissing] = useMissing();
   const [size, setSize] = useState<{ readonly width: number; readonly height: number }>();
   const services = useServices();
   const shown = missing && missing === address ? standIn : address;
