@@ -29,7 +29,7 @@ test('an admin keeps the closet, and staff look into it', async () => {
 
   await admin.fill({ Title: 'Paper moon', Quantity: '1', Comment: 'Hangs from the second bar.' });
   await admin.follow(['Create prop', 'This field is required.'], ['Photo, Choose Photo', 'Choose From Library']);
-  await pick(admin, () => admin.tap('Choose From Library'), globSync('images/*.jpg')[0]!);
+  await pick(admin, () => admin.control('Choose From Library').click(), globSync('images/*.jpg')[0]!);
   await admin.see('Change Photo');
   await admin.follow(['Create prop', 'The wardrobe'], ['Props', /^Prop Closet/], ['Edit Paper moon 1', 'Update Prop']);
   await admin.fill({ Quantity: '2' });
@@ -71,7 +71,14 @@ test('an instructor equips a new dance, and others find its prop', async () => {
 
   await instructor.follow(['Add prop', /^Scythe.\(3\)$/], ['Edit Scythe (3)', 'Edit Prop']);
   await instructor.fill({ Quantity: '4' });
-  await instructor.follow(['Save changes', 'Say on which side of the stage the crew finds it.'], ['Stage left', 'No side'], ['Add details', 'Prop Comment']);
+  await instructor.follow(['Save changes', 'Say on which side of the stage the crew finds it.']);
+  // Nothing else comes under a finger that touches twice.
+  const { x, y, height } = (await instructor.control('Stage left').boundingBox())!;
+  for (const pause of [600, 400]) {
+    await instructor.page.mouse.click(x + 20, y + height - 8);
+    await instructor.page.waitForTimeout(pause);
+  }
+  await instructor.follow(['Add details', 'Prop Comment']);
   await instructor.fill({ 'Additional Details': 'Blades of cardboard' });
   await instructor.follow(['Update props', 'Blades of cardboard'], ['close', 'Edit Prop'], ['close', /^Scythe.\(4\)$/], ['back', '3/7: Dance Costumes']);
 

@@ -28,8 +28,9 @@ const view = (key: ScreenKey) =>
       when(details.isEmpty, outlined('Add details', editDetails)),
       when(details.hasValue, pressable(editDetails, {}, row({}, column({ flex: 1 }, caption('Details'), label(details)), icon('edit')))),
       heading('Where it waits'),
-      when(side.isEmpty, info('Say on which side of the stage the crew finds it.')),
+      // What comes and goes stands below: the buttons would move, and a second touch would take the side back.
       sideBySide(...waitsAt('L', 'Stage left'), ...waitsAt('R', 'Stage right')),
+      when(side.isEmpty, info('Say on which side of the stage the crew finds it.')),
       when(side.hasValue, plain('No side', update(prop, { BackstageLocation: null }))),
     ],
   }));
