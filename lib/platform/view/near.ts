@@ -68,7 +68,7 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
     while (same < keys.length && keys[same] === former[same]) same++;
     if (!scroll || !frame.current || (same === keys.length && same === former.length)) return;
     const row = rows.get(keys[same]!);
-    if (row && scroll.y(row) >= scroll.get().top) scroll.cover(row.getBoundingClientRect().top);
+    if (row) scroll.cover(row.getBoundingClientRect().top);
     if (same === keys.length) scroll.cover(frame.current.getBoundingClientRect().bottom);
   }, [scroll, rows, keys]);
   useEffect(() => {
