@@ -62,9 +62,14 @@ const press = (page: Page, name: string) => page.getByRole('button', { name }).c
 test('a link that would run a script is refused, with a question that the keyboard can answer', async () => {
   const { page, close } = await start();
   expectError(/This kind of link is not opened/);
-  await press(page, 'Bad link');
+  await page.getByRole('button', { name: 'Bad link' }).focus();
+  await page.keyboard.down('Enter');
   const alert = page.getByRole('alertdialog', { name: 'Could not load link' });
   await alert.getByRole('button', { name: 'OK' }).waitFor();
+  // A key that is held down repeats itself.
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  expect(await alert.isVisible()).toBe(true);
   await page.keyboard.press('Escape');
   await alert.waitFor({ state: 'hidden' });
   expect(await page.locator(':focus').innerText()).toBe('Bad link');

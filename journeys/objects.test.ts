@@ -34,8 +34,12 @@ test('a tap runs all its lists once, however often it comes, and shows that they
   await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
   expect(calls.sort()).toEqual(['{"text":"one"}', '{"text":"two"}']);
   await button.focus();
-  await page.keyboard.press('Enter');
+  await page.keyboard.down('Enter');
   await expect.poll(() => calls.length).toBe(4);
+  await page.locator('[aria-busy=true]').waitFor({ state: 'detached' });
+  // The key is still held down, and repeats itself.
+  await page.keyboard.down('Enter');
+  expect(await button.getAttribute('aria-busy')).toBe('false');
   await close();
 });
 

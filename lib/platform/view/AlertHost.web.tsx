@@ -35,7 +35,6 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
     return style === 'cancel' ? { color, background: 'transparent' } : { color: branding.background, background: color };
   };
   return (
-    // biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same, by way of onCancel.
     <dialog
       key={shown.id}
       ref={dialog}
@@ -46,6 +45,8 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
         event.preventDefault();
         leave();
       }}
+      // Whoever still holds the key that led here hasn't read it yet.
+      onKeyDown={event => event.repeat && event.key === 'Enter' && event.preventDefault()}
       onPointerDown={({ target }) => {
         pressed.current = target;
       }}

@@ -22,12 +22,14 @@ export function Press({ onPress, changes, ...props }: Props) {
       {...props}
       // A press of the browser's keyboard has no native event.
       onPress={event => !isInField(event) && !belongsToAnother(control, event.nativeEvent ?? {}, changes) && onPress?.(event)}
-      // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
       onKeyDown={event => {
-        if (!props.role || props.role === 'button' || event.nativeEvent.key !== ' ') return;
+        const { key, repeat } = event.nativeEvent as { readonly key: string; readonly repeat?: boolean };
+        // A key that is held down repeats itself, and would press again, or press what has got the focus meanwhile.
+        if (repeat && key === 'Enter') event.preventDefault();
+        // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
+        if (!props.role || props.role === 'button' || key !== ' ') return;
         event.preventDefault();
-        // A key that is held down repeats itself, and would tick and untick.
-        if (!props.disabled && !(event.nativeEvent as { repeat?: boolean }).repeat) onPress?.(event as never);
+        if (!props.disabled && !repeat) onPress?.(event as never);
       }}
     />
   );
