@@ -84,8 +84,14 @@ test('"Select all" asks first, and takes what the search shows', async () => {
   const page = await show('Libraries: MultiselectDropdown');
   await page.getByRole('button', { name: 'Select Classes..' }).click();
   const ticked = () => page.getByRole('checkbox', { checked: true }).allTextContents();
-  await page.getByRole('checkbox', { name: 'Select all' }).click();
-  await page.getByRole('alertdialog', { name: 'Select all 5?' }).getByRole('button', { name: 'Cancel' }).click();
+  const question = page.getByRole('alertdialog', { name: 'Select all 5?' });
+  await page.getByRole('checkbox', { name: 'Select all' }).focus();
+  // A key that is held down doesn't answer, and one that is pressed twice means "Cancel".
+  for (let times = 0; times < 2; times++) await page.keyboard.down('Space');
+  await page.keyboard.up('Space');
+  expect(await question.isVisible()).toBe(true);
+  await page.keyboard.press('Space');
+  await question.waitFor({ state: 'hidden' });
   expect(await ticked()).toEqual([]);
   await page.getByRole('searchbox').fill('ballet');
   await page.getByRole('checkbox', { name: 'Select all' }).click();

@@ -26,6 +26,8 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
   };
   // Whoever turns away from a question has chosen its "Cancel"; a message has only one answer.
   const leave = () => answer(buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel'));
+  // A key that is pressed twice must not destroy anything.
+  const isGrave = buttons.some(({ style }) => style === 'destructive');
   const font = (family: 'heading' | 'body', weight: number) => ({
     fontFamily: `${branding[family]}_${weight}, ${branding[family]}, system-ui`,
     fontWeight: weight,
@@ -46,7 +48,7 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
         leave();
       }}
       // Whoever still holds the key that led here hasn't read it yet.
-      onKeyDown={event => event.repeat && event.key === 'Enter' && event.preventDefault()}
+      onKeyDown={event => event.repeat && /^(Enter| )$/.test(event.key) && event.preventDefault()}
       onPointerDown={({ target }) => {
         pressed.current = target;
       }}
@@ -71,6 +73,8 @@ export function AlertHost({ branding = plain as Branding }: { readonly branding?
           <button
             type="button"
             key={button.text}
+            // Where the dialog begins. React itself keeps this attribute back.
+            ref={view => void view?.toggleAttribute('autofocus', isGrave && button.style === 'cancel')}
             onClick={({ nativeEvent }) => !belongsToAnother(button, nativeEvent, button.style === 'destructive') && answer(button)}
             style={{ ...styles.button, ...font('body', 700), ...look(button) }}
           >
