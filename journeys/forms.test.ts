@@ -95,6 +95,7 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
 
   await save.click();
   await page.getByText('This field is required.').waitFor();
+  expect(await page.locator(':focus').innerText()).toBe('SAVE');
   await input('Name').fill('Ballet');
   await input('Length').fill('4 ');
   await input('Length').pressSequentially('x5');

@@ -30,7 +30,7 @@ export function Button({ look, busy, disabled, onPress }: Props) {
     <Press
       role="button"
       aria-busy={busy}
-      disabled={disabled || busy}
+      disabled={disabled}
       changes
       onPress={onPress}
       hitSlop={reach}

@@ -89,6 +89,8 @@ function Fields({ form, record, uploading }: Omit<Solved, 'typedFor'> & { form: 
     return !found.length;
   };
   const submitForm = () => void run(submitButton, save);
+  /** A button that works keeps the focus: whoever pressed it by keyboard goes on from there. */
+  const isBlocked = (button: FormButton) => (running ? running !== button : uploading);
 
   const keys = fields.map(({ fieldId }) => fieldKey(form, fieldId));
   return (
@@ -99,12 +101,12 @@ function Fields({ form, record, uploading }: Omit<Solved, 'typedFor'> & { form: 
         ))}
       </FormContext>
       {errors.map(({ id, message }) => !keys.includes(id) && <Message key={id} form={form} text={message} />)}
-      <Button look={{ ...submitLook, ...submitButton }} busy={uploading || running === submitButton} disabled={running !== undefined} onPress={submitForm} />
+      <Button look={{ ...submitLook, ...submitButton }} busy={uploading || running === submitButton} disabled={isBlocked(submitButton)} onPress={submitForm} />
       {secondaryButton?.enabled && (
         <Button
           look={{ ...secondaryLook, ...secondaryButton }}
           busy={running === secondaryButton}
-          disabled={uploading || running !== undefined}
+          disabled={isBlocked(secondaryButton)}
           onPress={() => run(secondaryButton, async () => Boolean(await executeTap([triggerOf(form, secondaryButton)], context)))}
         />
       )}

@@ -66,7 +66,6 @@ export function Button({ label, onPress, busy = false, plain }: ButtonProps) {
       role="button"
       aria-label={label}
       aria-busy={busy}
-      disabled={busy}
       onPress={onPress}
       style={({ pressed }) => [styles.button, !plain && { backgroundColor: secondary }, pressed && styles.pressed]}
     >
