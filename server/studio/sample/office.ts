@@ -55,7 +55,7 @@ export function addOffice(draft: Draft, random: Random, studio: number, { staff,
       Class,
       AuthorRecipientUser: teacher.id,
       Studio: studio,
-      created_at: at(-n, 10),
+      created_at: at(-n - 1, 10),
     });
     for (const student of students.slice(0, 6)) {
       const who = { NameOfStudent: joined(student), Student: student.id, Class, Studio: studio };
