@@ -117,6 +117,8 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   // The second half meets the page behind the question.
   await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
+  await page.getByRole('button', { name: 'Change Photo' }).and(page.locator('[aria-busy=true]')).waitFor();
+  await save.click({ trial: true });
   const whereabouts = await save.boundingBox();
   await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
   expect(await save.boundingBox()).toEqual(whereabouts);
