@@ -37,7 +37,7 @@ export async function create(
   const made = getTable()[context.createdObjects[`${datasourceId}.${tableId}`]!];
   if (!isSecondTry || outcome === 'failed' || !made || isAlike(made, values)) return outcome;
   if (!(made.id in before)) return write(actionOf(form, actionTypes.UPDATE_OBJECT, { objectId: made.id }), values, context);
-  context.services.getStore().dispatch(resetValue(context.route.key, attemptId(form, context)));
+  context.services.getStore().dispatch(resetValue(context.route.key, attemptId(form, evaluation)));
   return create(form, values, context, evaluation);
 }
 

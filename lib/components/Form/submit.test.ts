@@ -225,14 +225,18 @@ test.each<[string, FormFieldDefinition, unknown, readonly object[]]>([
   expect(await send(formOf({ fields: [one] }), { [one.fieldId]: typed })).toEqual(errors);
 });
 
-test('whoever signs up again after lost replies gets in, with one account', async () => {
+test('whoever signs up again after lost replies gets in, with one account for each address', async () => {
   const form = formOf({ collection: { datasourceId: 'db', tableId: 'people' }, reference: 'signup', fields: [field('email'), field('password', 'password')] });
   let posts = 0;
-  line.fault = call => (call === 'POST /databases/db/tables/users' && ++posts <= 2 ? 'reply lost' : undefined);
-  const typed = { email: 'ben@school.example', password: 'curtain call' };
-  expect([await send(form, typed), alert.mock.calls.length, await send(form, typed)]).toEqual([[], 1, []]);
-  expect(alert).toHaveBeenCalledOnce();
-  expect(await stored('people')).toHaveLength(2);
+  line.fault = call => (call === 'POST /databases/db/tables/users' && ++posts <= 4 ? 'reply lost' : undefined);
+  const tries = ['ben@schol.example', 'ben@school.example', 'ben@school.example'];
+  const alerts = [];
+  for (const email of tries) {
+    expect(await send(form, { email, password: 'curtain call' })).toEqual([]);
+    alerts.push(alert.mock.calls.length);
+  }
+  expect(alerts).toEqual([1, 2, 2]);
+  expect(await stored('people')).toHaveLength(3);
 });
 
 test('a sign-in that fails keeps what was typed', async () => {

@@ -45,7 +45,7 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const shown: { [fieldId: string]: Values[string] } = { ...valuesIn(form, evaluation) };
   // A record's password stays as it is until another one is typed.
   if (record) for (const { fieldId, type } of fields) if (type === 'password' && isUnfilled(shown[fieldId]?.value)) delete shown[fieldId];
-  const errors = await validate(form, shown, record, context.services, typed[attemptId(form, context)] !== undefined);
+  const errors = await validate(form, shown, record, context.services, typed[attemptId(form, evaluation)] !== undefined);
   if (errors.length) return errors;
 
   try {
@@ -62,7 +62,7 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   if (reference === 'login' || reference === 'signup') {
     const { key } = takeKey(form, evaluation);
     const outcome = await enter(form, values, following, { ...context, idempotencyKey: key });
-    if (outcome !== 'failed') dispatch(emptyUsed(context.route, [[attemptId(form, context), key]]));
+    if (outcome !== 'failed') dispatch(emptyUsed(context.route, [[attemptId(form, evaluation), key]]));
     return [];
   }
 
@@ -72,6 +72,6 @@ export async function submit(form: FormObject, record: DataRecord | undefined, c
   const { key } = takeKey(form, evaluation);
   await executeAction(following, { ...run, isBegun: true, idempotencyKey: key });
   const saved = fields.map(field => fieldInputId(form, field, context)).map((id): [string, unknown] => [id, typed[id]]);
-  dispatch(emptyUsed(context.route, [[attemptId(form, context), key], ...saved]));
+  dispatch(emptyUsed(context.route, [[attemptId(form, evaluation), key], ...saved]));
   return [];
 }
