@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startServer } from '../../../server/start.ts';
 import { ask } from '../../../server/testClient.ts';
 import type { ActionContext } from '../../actions/context.ts';
-import { authenticate } from '../../data/authSlice.ts';
+import { authenticate, logout } from '../../data/authSlice.ts';
 import { fetchItem } from '../../data/dataSlice.ts';
 import { getValue, setDefaultValues, setValues } from '../../data/formInputs.ts';
 import type { Services } from '../../data/services.ts';
@@ -145,22 +145,27 @@ test('what follows a creation is tried until somebody answers, and done once', a
   expect([await stored('studios'), await stored('classes')]).toMatchObject([[{ name: 'North' }, { name: 'South' }], [{ name: 'Ballet' }]]);
 });
 
+const top = () => services.getStore().getState().routes[0]!;
+/** Opens the form's screen, and types. */
+function open(typed: { readonly [inputId: string]: string }) {
+  const { dispatch } = services.getStore();
+  dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
+  dispatch(setValues(top().key, typed));
+}
+function leave() {
+  const { dispatch } = services.getStore();
+  const from = top();
+  dispatch({ type: 'BACK', from });
+  dispatch({ type: 'GONE', key: from.key });
+}
+
 test('whoever leaves a form while it is checked, and types the same on the next visit, loses nothing of either', async () => {
   const form = formOf({
     fields: [field('length', 'number')],
     hiddenFields: [{ fieldId: 'name', value: { type: 'input', dataType: 'text', objectId: 'form-length' } }],
   });
   const { dispatch, getState } = services.getStore();
-  const top = () => getState().routes[0]!;
-  const visit = () => {
-    dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
-    dispatch(setValues(top().key, { 'form-length': '45' }));
-  };
-  const leave = () => {
-    const { key } = top();
-    dispatch({ type: 'BACK', from: top() });
-    dispatch({ type: 'GONE', key });
-  };
+  const visit = () => open({ 'form-length': '45' });
   visit();
   const { key } = top();
   const moves = [leave, visit];
@@ -169,14 +174,34 @@ test('whoever leaves a form while it is checked, and types the same on the next 
   expect([top().key, getValue(getState(), key, 'form-length')]).toEqual([key, '45']);
   expect(await stored('classes')).toMatchObject([{ name: '45', length: 45 }]);
 
-  // While the device still reads a photo there is nothing to save yet, and then nothing any more.
+  // While the device still reads a photo, the save waits. What was written is made without it then.
   const photo = Promise.withResolvers<void>();
   void choosing(photo.promise);
   const saving = submit(form, undefined, { ...context, route: top() });
   leave();
   photo.resolve();
   await saving;
-  expect(await stored('classes')).toHaveLength(1);
+  expect(await stored('classes')).toMatchObject([{ name: '45' }, { name: '45', length: 45 }]);
+});
+
+test.each<[string, Partial<FormAttributes>, () => void]>([
+  ['a record with the photo that was there before', { fields: [field('name', 'image', { required: true })] }, () => {}],
+  [
+    'an account',
+    { collection: { datasourceId: 'db', tableId: 'people' }, reference: 'signup', fields: [field('email'), field('password', 'password')] },
+    () => {},
+  ],
+  ['a record in the name of the next user', { fields: [field('name')] }, () => void services.getStore().dispatch(logout(['db']))],
+])('whoever has left while a photo is on its way does not get %s', async (_, attributes, goOn) => {
+  open({ 'form-name': 'old.jpg', 'form-email': 'ben@school.example', 'form-password': 'curtain call' });
+  const photo = Promise.withResolvers<void>();
+  void choosing(photo.promise);
+  const saving = submit(formOf(attributes), undefined, { ...context, route: top() });
+  leave();
+  goOn();
+  photo.resolve();
+  await saving;
+  expect([await stored('classes'), await stored('people')]).toMatchObject([[], [{ name: 'Ann' }]]);
 });
 
 test('an update sends what was typed and hidden values, but gives the record nothing of its own back', async () => {
