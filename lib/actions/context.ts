@@ -17,6 +17,8 @@ export interface ActionContext extends Standpoint {
   readonly getActionArguments?: (index: number) => unknown;
   /** A form's key for its one submit, so that a second try after a lost reply doesn't make a second record. */
   readonly idempotencyKey?: string;
+  /** What stood in a form when its button was pressed. By now its user may have left, and it is to be there again if no record can be made. */
+  readonly typed?: { readonly [inputId: string]: unknown };
   /** The list continues something that is done already: a request that nobody answers is repeated until there is an answer. */
   readonly isBegun?: boolean;
   /** The records that earlier lists have created, by datasource id, "." and table id. This list adds its own. */

@@ -1,7 +1,7 @@
 import type { ActionContext } from '../../actions/context.ts';
 import { executeAction } from '../../actions/executeAction.ts';
 import type { Context } from '../../bindings/context.ts';
-import { resetValue } from '../../data/formInputs.ts';
+import { getFormInputs, resetValue } from '../../data/formInputs.ts';
 import { tableKeyOf } from '../../data/heldRecords.ts';
 import type { DataRecord, Id } from '../../data/state.ts';
 import { type ActionItem, type ActionTrigger, actionTypes, authTypes } from '../../definition/action.ts';
@@ -32,8 +32,9 @@ export async function create(
   const getTable = () => evaluation.read(state => state.data.tables[tableKeyOf({ tableId })]) ?? {};
   const before = getTable();
   const { key, isSecondTry } = takeKey(form, evaluation);
+  const typed = { ...evaluation.read(state => getFormInputs(state, context.route.key)), [attemptId(form, evaluation)]: key };
   // What was typed serves the actions that follow.
-  const outcome = await write(actionOf(form, actionTypes.CREATE_OBJECT, { keepInputs: true }), values, { ...context, idempotencyKey: key });
+  const outcome = await write(actionOf(form, actionTypes.CREATE_OBJECT, { keepInputs: true }), values, { ...context, idempotencyKey: key, typed });
   const made = getTable()[context.createdObjects[`${datasourceId}.${tableId}`]!];
   if (!isSecondTry || outcome === 'failed' || !made || isAlike(made, values)) return outcome;
   if (!(made.id in before)) return write(actionOf(form, actionTypes.UPDATE_OBJECT, { objectId: made.id }), values, context);

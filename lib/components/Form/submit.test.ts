@@ -182,6 +182,17 @@ test('whoever leaves a form while it is checked, and types the same on the next 
   photo.resolve();
   await saving;
   expect(await stored('classes')).toMatchObject([{ name: '45' }, { name: '45', length: 45 }]);
+
+  // What can't be made is there again.
+  visit();
+  line.fault = () => {
+    const fault = top().target === 'new' ? undefined : 'unreachable';
+    leave();
+    return fault;
+  };
+  await submit(form, undefined, { ...context, route: top() });
+  dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
+  expect(getValue(getState(), top().key, 'form-length')).toBe('45');
 });
 
 test.each<[string, Partial<FormAttributes>, () => void]>([
