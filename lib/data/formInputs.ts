@@ -99,7 +99,9 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
     }
     case 'CREATE_OBJECT_REJECTED': {
       const { routeKey, values } = meta?.typed ?? {};
-      return routeKey ? write(state, routeKey, 'values', { ...values, ...state[routeKey]?.values }) : state;
+      // Whoever writes the next one by now keeps that apart: else its save would change the first.
+      const isEmpty = Object.values(state[routeKey]?.values ?? {}).every(value => value === undefined);
+      return routeKey && isEmpty ? write(state, routeKey, 'values', values) : state;
     }
     default:
       return state;

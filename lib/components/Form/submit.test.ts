@@ -215,6 +215,25 @@ test.each<[string, Partial<FormAttributes>, () => void]>([
   expect([await stored('classes'), await stored('people')]).toMatchObject([[], [{ name: 'Ann' }]]);
 });
 
+test('whoever writes the next record while the replies to the first get lost has both', async () => {
+  const form = formOf({ fields: [field('name'), field('length', 'number')] });
+  open({ 'form-name': 'Ballet', 'form-length': '45' });
+  let posts = 0;
+  line.fault = call => {
+    if (call !== 'POST /databases/db/tables/classes' || ++posts === 1) return;
+    if (posts === 2) {
+      leave();
+      open({ 'form-name': 'Jazz' });
+    }
+    return posts < 4 ? 'reply lost' : undefined;
+  };
+  for (let times = 0; times < 2; times++) await submit(form, undefined, { ...context, route: top() });
+  expect(await stored('classes')).toMatchObject([
+    { name: 'Ballet', length: 45 },
+    { name: 'Jazz', length: null },
+  ]);
+});
+
 test('an update sends what was typed and hidden values, but gives the record nothing of its own back', async () => {
   const form = formOf({
     reference: user,
