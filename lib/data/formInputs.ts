@@ -101,7 +101,8 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
       const { routeKey, values } = meta?.typed ?? {};
       // Whoever writes the next one by now keeps that apart: else its save would change the first.
       const isEmpty = Object.values(state[routeKey]?.values ?? {}).every(value => value === undefined);
-      return routeKey && isEmpty ? write(state, routeKey, 'values', values) : state;
+      const lasting = Object.entries(values ?? {}).map(([id, value]) => [id, settled(value)]);
+      return routeKey && isEmpty ? write(state, routeKey, 'values', Object.fromEntries(lasting)) : state;
     }
     default:
       return state;

@@ -147,7 +147,7 @@ test('what follows a creation is tried until somebody answers, and done once', a
 
 const top = () => services.getStore().getState().routes[0]!;
 /** Opens the form's screen, and types. */
-function open(typed: { readonly [inputId: string]: string }) {
+function open(typed: { readonly [inputId: string]: unknown }) {
   const { dispatch } = services.getStore();
   dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
   dispatch(setValues(top().key, typed));
@@ -183,16 +183,14 @@ test('whoever leaves a form while it is checked, and types the same on the next 
   await saving;
   expect(await stored('classes')).toMatchObject([{ name: '45' }, { name: '45', length: 45 }]);
 
-  // What can't be made is there again.
-  visit();
-  line.fault = () => {
-    const fault = top().target === 'new' ? undefined : 'unreachable';
-    leave();
-    return fault;
-  };
-  await submit(form, undefined, { ...context, route: top() });
+  // What can't be made is there again. The photo would be on its way for ever.
+  open({ 'form-length': '45', 'form-active': { _pending: true, preview: 'blob:1' } });
+  line.fault = () => 'unreachable';
+  const failing = submit(formOf({ fields: [field('length', 'number'), field('active', 'image')] }), undefined, { ...context, route: top() });
+  leave();
+  await failing;
   dispatch({ type: 'NAVIGATE', route: { target: 'new' } });
-  expect(getValue(getState(), top().key, 'form-length')).toBe('45');
+  expect(['form-length', 'form-active'].map(id => getValue(getState(), top().key, id))).toEqual(['45', undefined]);
 });
 
 test.each<[string, Partial<FormAttributes>, () => void]>([
