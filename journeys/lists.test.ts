@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ActionDefinition, ActionTrigger } from '../lib/definition/action.ts';
 import { expectError } from '../tools/browser.ts';
-import { all, app, bind, component, create, field, go, inRow, label, list, onRoute, screen } from '../tools/define.ts';
+import { all, app, bind, component, create, field, go, inRow, label, list, onRoute, screen, update } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { Person } from '../tools/person.ts';
 
@@ -160,18 +160,25 @@ test('what could not be loaded of a list says so below the rows, and comes after
   await close();
 });
 
-test('a finger on its way to a row does not meet the one that has just moved there', async () => {
-  const bin = component(
-    'bin',
+test('a finger on its way to a row does not meet the one that has just moved there, and one that comes later does', async () => {
+  const tick = component(
+    'tick',
     '@vavododor/material-components.Icon',
-    { iconName: 'delete', label: nameIn('dances', 'dances') },
-    { onPress: [{ id: 'gone', actionType: 'deleteObject', options: { bindingId: inRow('dances', 'dances') } }] },
+    { iconName: 'check', label: nameIn('dances', 'dances') },
+    { onPress: [update(inRow('dances', 'dances'), { name: 'Over' })] },
   );
-  const { page, close } = await startApp({ definition: app(tables, screen('all', list('dances', dances, [bin]))), records: { dances: names(4) } });
+  const { page, close } = await startApp({ definition: app(tables, screen('all', list('dances', dances, [tick]))), records: { dances: names(6) } });
   const someone = new Person(page);
   await someone.tickAndSlip('Dance 001', 'Dance 002');
   // A tap that means it waits for that moment by itself.
   await someone.tap('Dance 004');
-  await expect.poll(() => page.getByRole('button').evaluateAll(all => all.map(one => one.ariaLabel))).toEqual(['Dance 002', 'Dance 003']);
+  const left = () => page.getByRole('button').evaluateAll(all => all.map(one => one.ariaLabel).filter(name => name !== 'Over'));
+  await expect.poll(left).toEqual([2, 3, 5, 6].map(i => `Dance 00${i}`));
+
+  const { x, y } = (await someone.control('Dance 002').boundingBox())!;
+  for (const next of ['Dance 003', 'Dance 005']) {
+    await page.mouse.click(x + 9, y + 9);
+    await page.waitForFunction(([x, y, next]) => document.elementFromPoint(x + 9, y + 9)?.closest('[role=button]')?.ariaLabel === next, [x, y, next] as const);
+  }
   await close();
 });

@@ -4,6 +4,7 @@ import { type Route, standing } from '../data/routes.ts';
 import { removeToast } from '../data/toasts.ts';
 import { type ActionTrigger, type ActionType, actionTypes, BACK } from '../definition/action.ts';
 import { type Outcome, worst } from '../definition/outcome.ts';
+import { noteDeletion } from '../platform/view/doubleTap.ts';
 import { forgetAttempts, nameOf } from './attempts.ts';
 import type { ActionContext } from './context.ts';
 import { executeAction } from './executeAction.ts';
@@ -40,6 +41,7 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const last = actions.at(-1);
   const isLeaving = last?.actionType === actionTypes.NAVIGATE;
   const isDeletion = actions[0]?.actionType === actionTypes.DELETE_OBJECT;
+  if (isDeletion) noteDeletion();
   // The changed row may leave its list at once, and the next one comes under the finger. Its own screen would never open: nobody would see what was done.
   const leaves = row && isLeaving && !last.options?.conditional && actions[0]?.actionType !== actionTypes.NAVIGATE;
   if (leaves && leaving.has(route.params)) return 'skipped';

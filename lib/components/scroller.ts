@@ -1,7 +1,7 @@
 import { createContext, createRef } from 'react';
 import { type HostInstance, type NativeScrollEvent, Platform, type ScrollViewInstance } from 'react-native';
 import type { OnScreen, Scroll } from '../definition/library.ts';
-import { scrollPress } from '../platform/view/doubleTap.ts';
+import { noteMove, scrollPress } from '../platform/view/doubleTap.ts';
 
 /** To the end of what has been loaded. */
 const CLOSE = 20;
@@ -29,7 +29,7 @@ export class Scroller implements Scroll {
   readonly heights: Scroll['heights'];
   /** Everything further down in the content has just moved. */
   covered?: number;
-  private lastMove?: object;
+  private lastMove?: number;
 
   constructor(isConversation = false, former?: Scroller) {
     this.isConversation = this.staysAtEnd = isConversation;
@@ -98,7 +98,7 @@ export class Scroller implements Scroll {
       this.tell();
     };
     show(Math.min(top, this.covered ?? top));
-    const move = {};
+    const move = noteMove();
     this.lastMove = move;
     // A slow phone takes its time until the move can be seen.
     requestAnimationFrame(() => setTimeout(() => move === this.lastMove && show(), SEEN));

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Outcome } from '../../lib/definition/outcome.ts';
-import { belongsToAnother } from '../../lib/platform/view/doubleTap.ts';
+import { belongsToAnother, noteDeletion, noteMove } from '../../lib/platform/view/doubleTap.ts';
 import { createChanges } from './changes.ts';
 import { createGuard } from './once.ts';
 
@@ -58,6 +58,21 @@ test('a double tap does not reach what has come under the finger', async () => {
   for (const [after, control, pageY, more, belongs, changes] of presses) {
     await later(after);
     expect(belongsToAnother(control, { pageX: 300, pageY, ...more }, Boolean(changes))).toBe(belongs);
+  }
+});
+
+test('the next row is meant where the last one was, unless that deletes it, and what has come anew has to be read', async () => {
+  const press = (control: object) => belongsToAnother(control, { pageX: 300, pageY: 100 }, true);
+  const nextRow = { since: performance.now() };
+  for (const [isNew, deletes] of [[], [false, true], [true]]) {
+    await later(2000);
+    press({});
+    if (deletes) noteDeletion();
+    const control = isNew ? { since: performance.now() } : nextRow;
+    await later(100);
+    noteMove();
+    await later(400);
+    expect(press(control)).toBe(Boolean(isNew || deletes));
   }
 });
 

@@ -18,13 +18,18 @@ type Control = object & { readonly since?: number };
 
 const SAME_PLACE = 20;
 let last = { control: {}, time: 0, x: 0, y: 0 };
-/** When the last press came that did what it was for. */
+/** When the last press came that did what it was for, the last one of those that deleted something, and when rows have last moved. */
 let meant = 0;
+let deleted = 0;
+let moved = 0;
 
-/** For a press that was kept from what it met. Whoever tries again at once would meet the same. */
+export const noteDeletion = () => void (deleted = meant);
+/** The rows are covered until that can be seen. */
+export const noteMove = () => (moved = performance.now());
+/** For a press that was kept from what has just moved there. Whoever tries again at once would meet the same. */
 export function notePress({ pageX: x, pageY: y }: { readonly pageX: number; readonly pageY: number }) {
-  meant = performance.now();
-  last = { control: {}, time: meant, x, y };
+  meant = moved;
+  last = { control: {}, time: performance.now(), x, y };
 }
 /** Whoever has typed since the last press aims at what that has found: the top result comes where the one before was. */
 export const forgetPress = () => void (last.x = Number.NaN);
@@ -44,7 +49,9 @@ export function belongsToAnother(control: Control, { pageX: x, pageY: y, pointer
   // A slow phone draws it late, and tells then of a finger that had come before.
   const isNew = time - (control.since ?? 0) < ONE_TAP;
   const isOneTap = pointerType === 'mouse' ? detail > 1 : isNew || time - last.time < ONE_TAP;
-  const belongs = hasCome && (isOneTap || (changes && (isNew || time - meant < READ)));
+  // The row after the pressed one has come to its place. What would be deleted has to be read.
+  const isNext = (control.since ?? time) < meant && meant < moved && meant !== deleted;
+  const belongs = hasCome && (isOneTap || (changes && !isNext && (isNew || time - meant < READ)));
   // However often it is pressed in a row, it is all about the first one.
   last = { control: belongs ? last.control : control, time, x, y };
   if (!belongs) meant = time;
