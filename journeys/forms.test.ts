@@ -93,8 +93,10 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
     await chooser.setFiles(file);
   };
 
+  expectError(/422/);
+  await input('Start').pressSequentially('05012026');
   await save.click();
-  await page.getByText('This field is required.').waitFor();
+  for (const fault of ['This field is required.', 'start must be a date and time.']) await page.getByText(fault).waitFor();
   expect(await page.locator(':focus').innerText()).toBe('SAVE');
   await input('Name').fill('Ballet');
   await input('Length').fill('4 ');

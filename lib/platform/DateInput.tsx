@@ -5,8 +5,11 @@ import { Press } from './view/Press.tsx';
 
 export interface DateInputProps {
   readonly value?: Date;
+  /** What was left in the field is no whole date. */
+  readonly isIncomplete?: boolean;
   readonly withTime: boolean;
   readonly onChange: (date?: Date) => void;
+  readonly onIncomplete?: () => void;
   readonly label?: string;
   readonly placeholder?: string;
   readonly placeholderColor?: string;

@@ -1,11 +1,13 @@
+import { use } from 'react';
 import { View } from 'react-native';
 import { evaluateBinding } from '../../bindings/evaluate.ts';
 import { normalizeColor } from '../../bindings/theme.ts';
 import { DateInput } from '../../platform/DateInput';
+import { FormContext } from '../Form/context.ts';
 import { getOwnValue, useDefault, useInput } from '../Input/value.ts';
 import type { ObjectType } from '../objects.tsx';
 import { boxStyle, textStyle } from '../styles.ts';
-import { readDate, storeDate } from './dates.ts';
+import { INCOMPLETE, readDate, storeDate } from './dates.ts';
 
 interface Solved {
   readonly value: unknown;
@@ -31,12 +33,16 @@ export const datePicker: ObjectType<Solved> = {
     const { datePickerStyle, label, placeholder, padding, height } = object.attributes ?? {};
     const { change } = useInput(object.id);
     useDefault(object.id, defaultValue);
+    const isInForm = use(FormContext) !== undefined;
     const withTime = datePickerStyle !== 'dateOnly';
     return (
       <View style={[{ flexDirection: 'row', backgroundColor: 'white' }, box, { minHeight: height, paddingHorizontal: padding }, object.layout]}>
         <DateInput
           value={readDate(value, withTime)}
+          isIncomplete={value === INCOMPLETE}
           onChange={date => change(date ? storeDate(date, withTime) : null)}
+          // A form has it checked, and tells its user. Elsewhere nothing is picked yet.
+          onIncomplete={isInForm ? () => change(INCOMPLETE) : undefined}
           {...{ withTime, label, placeholder, placeholderColor }}
           style={text}
         />
