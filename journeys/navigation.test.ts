@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { ActionOptions } from '../lib/definition/action.ts';
+import { type ActionOptions, actionTypes } from '../lib/definition/action.ts';
 import type { ObjectDefinition } from '../lib/definition/screen.ts';
+import { expectError } from '../tools/browser.ts';
 import { app, go, label, screen } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
 import { Person } from '../tools/person.ts';
@@ -20,6 +21,7 @@ const named = (name: string) =>
     button('Open c', 'c', 'TRANSITION_NONE'),
     button('Go back', 'navigation.back'),
     button('Open d', 'd'),
+    { ...label('Ask'), actions: { tap: { eventType: 'tap', actions: [{ id: 'ask', actionType: actionTypes.EXTERNAL_LINK, options: { url: 'file:a' } }] } } },
   );
 const definition = app({}, named('a'), named('b'), named('c'));
 
@@ -104,6 +106,20 @@ test('the keys scroll what somebody has clicked on', async () => {
   const last = page.getByRole('button', { name: 'Open d' });
   await expect.poll(async () => (await last.boundingBox())!.y).toBeLessThan(120);
   await page.setViewportSize({ width, height });
+});
+
+test('whoever goes back from a question stays on its screen', async () => {
+  await page.reload();
+  const someone = new Person(page);
+  await someone.tap('Open b');
+  await someone.see('This is b');
+  expectError(/This kind of link is not opened/);
+  await someone.tap('Ask');
+  await page.goBack();
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+  expect(await look()).toMatchObject({ page: 'This is b', length: 2, history: 2 });
+  await page.goBack();
+  await someone.see('This is a');
 });
 
 test('a screen that is missing has a way back, and a reload starts at the first one', async () => {

@@ -1,6 +1,9 @@
 import { isForced, standing } from '../data/routes.ts';
 import type { Services } from '../data/services.ts';
 
+/** Closes an open question, if there is one: whoever goes back from it wants to leave nothing else. */
+const turnAway = () => document.querySelector('dialog[open]')?.dispatchEvent(new Event('cancel', { cancelable: true })) === false;
+
 /**
  * Keeps the browser's history as long as the stack: its entry n stands for n routes, whichever they are.
  * So a sign-out, a reload, a press on "forward" or a route that goes from the middle needs no rule of its own.
@@ -32,7 +35,7 @@ export function followBack({ getStore }: Pick<Services, 'getStore'>) {
     if (!state?.depth) return;
     at = state.depth;
     if (moving) arrive();
-    else if (at < depth() && !isForced(standing(getState().routes)[0])) dispatch({ type: 'RETURN', depth: at, still: hasUAVisualTransition });
+    else if (at < depth() && !isForced(standing(getState().routes)[0]) && !turnAway()) dispatch({ type: 'RETURN', depth: at, still: hasUAVisualTransition });
     follow();
   };
 
