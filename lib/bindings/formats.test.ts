@@ -1,15 +1,19 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 // An evening here is the next day in UTC.
 process.env.TZ = 'America/New_York';
 
+import { remember } from '../data/remember.ts';
+import type { State } from '../data/state.ts';
 import type { Format, Formula, Value } from '../definition/binding.ts';
 import type { Context } from './context.ts';
 import { getBindingValue } from './evaluate.ts';
 
+afterEach(() => void vi.unstubAllEnvs());
+
 const context = { read: select => select({} as never), now: new Date('2026-05-02T02:00:00Z') } as Context;
-const formatted = (x: unknown, format: Format) =>
-  getBindingValue({ type: 'binding', source: { type: 'param', paramId: 'x' }, format }, { ...context, route: { target: '', key: '', params: { x } } });
+const formatted = (x: unknown, format: Format, read = context.read) =>
+  getBindingValue({ type: 'binding', source: { type: 'param', paramId: 'x' }, format }, { ...context, read, route: { target: '', key: '', params: { x } } });
 const commas = { type: 'commas', suffix: 'dances', suffixSingular: 'dance' };
 
 test.each<[unknown, Format, string]>([
@@ -34,6 +38,16 @@ test.each<[unknown, Format, string]>([
   ['soon', { type: 'absoluteDate' }, 'soon'],
   ['', { type: 'commas' }, ''],
 ])('%s as %o is "%s"', (value, format, expected) => expect(formatted(value, format)).toBe(expected));
+
+test('a screen that travels along tells the time of where it is', () => {
+  const told = remember(
+    () => ({}) as State,
+    read => formatted('2026-05-02T02:00:00Z', { type: 'absoluteDatetime' }, read),
+  );
+  expect(told()).toBe('May 1, 2026, 10:00 PM');
+  vi.stubEnv('TZ', 'Asia/Kathmandu');
+  expect(told()).toBe('May 2, 2026, 7:45 AM');
+});
 
 const now = { type: 'dateTime', dataType: 'date' } as const;
 const today = { type: 'dateTime', dataType: 'dateOnly' } as const;

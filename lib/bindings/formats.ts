@@ -10,9 +10,6 @@ function once<T>(make: () => T): () => T {
   return () => (made ??= make());
 }
 const grouped = once(() => new Intl.NumberFormat());
-const day = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium' }));
-const longDay = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'long' }));
-const dayAndTime = once(() => new Intl.DateTimeFormat(undefined, { dateStyle: 'medium', timeStyle: 'short' }));
 const relative = once(() => new Intl.RelativeTimeFormat());
 /** Of days in the calendar alone: 30 hours ago may be the day before yesterday, and 8 days ago the week before last. */
 const named = once(() => new Intl.RelativeTimeFormat(undefined, { numeric: 'auto' }));
@@ -42,14 +39,25 @@ function countOf(value: unknown, { prefix, suffix, prefixSingular = prefix, suff
 }
 
 type Show = (date: Date, context: Context) => string;
+
+/**
+ * As the clocks around the device have it. A formatter keeps the time zone in which it was made, and people travel with the app open: so it gets
+ * their time as if it was UTC.
+ */
+function local(style: Intl.DateTimeFormatOptions): Show {
+  const formatter = once(() => new Intl.DateTimeFormat(undefined, { ...style, timeZone: 'UTC' }));
+  return (date, { read }) => formatter().format(date.getTime() - read(() => date.getTimezoneOffset()) * MINUTE);
+}
+const day = local({ dateStyle: 'medium' });
+
 const formats: { readonly [type: string]: Show } = {
   relativeDate: (date, context) => tellDistance(date.getTime() - getNow(context, 'minute').getTime(), 'minute'),
-  absoluteDatetime: date => dayAndTime().format(date),
-  absoluteDate: date => day().format(date),
+  absoluteDatetime: local({ dateStyle: 'medium', timeStyle: 'short' }),
+  absoluteDate: day,
   iso: fromJSDateToJSDateToString,
-  dateOnlyAbsolute: date => day().format(date),
-  dateOnlyUniversal: date => day().format(date),
-  dateOnlyYearNumberLong: date => longDay().format(date),
+  dateOnlyAbsolute: day,
+  dateOnlyUniversal: day,
+  dateOnlyYearNumberLong: local({ dateStyle: 'long' }),
   // Rounded: a day on which the clocks change has an hour more or less.
   dateOnlyRelative: (date, context) => tellDistance(Math.round((startOfDay(date).getTime() - startOfDay(getNow(context, 'day')).getTime()) / DAY) * DAY, 'day'),
 } satisfies { readonly [type in DayFormat | MomentFormat]: Show };
