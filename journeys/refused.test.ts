@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectError } from '../tools/browser.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -25,4 +26,14 @@ test('a record that is gone is told of, with a way out, but not to whoever has j
   expect(await admin.text('No students so far').count()).toBe(0);
   await admin.tap('Back');
   await admin.see('Hello, ');
+});
+
+test('whoever follows a link before they have signed in is told to do that', async () => {
+  const [{ id }] = await (await studio.as('admin@north.example')).all('Classes');
+  const guest = await studio.visit();
+  expectError(/403/);
+  await studio.open(guest, 'staffClassDetails', { Classes: id });
+  await guest.see('Please sign in first.');
+  await guest.tap('Back');
+  await guest.see('Make an Entrance');
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { normalizeColor } from '../bindings/theme.ts';
 import { textStyle } from '../components/styles.ts';
 import { useServices } from '../components/useStore.ts';
+import { getAuthenticated } from '../data/authSlice.ts';
 import { leave } from '../data/firstRoute.ts';
 import type { Route } from '../data/routes.ts';
 import { Press } from '../platform/view/Press.tsx';
@@ -13,11 +14,12 @@ const texts: { readonly [refusal in Refusal]: string } = { gone: 'This no longer
 export function Refused({ refusal, route }: { refusal: Refusal; route: Route }) {
   const services = useServices();
   const { branding } = services.getApp();
+  const isGuest = !getAuthenticated(services.getStore().getState(), services.getDatasources());
   const look = (color: string, fontSize: number) => textStyle({ color, fontSize, fontFamily: '@body', textAlignment: 'center' }, branding);
   return (
     <View style={[styles.page, { backgroundColor: normalizeColor('@background', branding) }]}>
       <Text role="alert" style={look('@text', 18)}>
-        {texts[refusal]}
+        {isGuest && refusal === 'barred' ? 'Please sign in first.' : texts[refusal]}
       </Text>
       <Press role="button" onPress={() => leave(route, services)} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
         <Text style={look('@primary', 16)}>Back</Text>
