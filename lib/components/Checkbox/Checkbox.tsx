@@ -18,7 +18,6 @@ export const checkbox: ObjectType<{ checked: boolean; color?: string }> = {
           role="checkbox"
           aria-checked={checked}
           aria-label={object.attributes?.label}
-          changes
           onPress={() => change(!checked)}
           // Ten points more for a finger on every side, without moving the neighbours.
           style={({ pressed }) => ({ alignSelf: 'flex-start', padding: 10, margin: -10, opacity: pressed ? 0.4 : 1 })}

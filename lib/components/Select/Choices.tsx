@@ -51,7 +51,6 @@ export function Choices({ options, chosen, choose, label, disabled, room, style,
               <Press
                 role="option"
                 aria-selected={index === chosen}
-                changes
                 onPress={() => {
                   choose(item);
                   close();

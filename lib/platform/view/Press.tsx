@@ -4,9 +4,10 @@ import { type GestureResponderEvent, Pressable, type PressableProps } from 'reac
 import { belongsToAnother } from './doubleTap.ts';
 
 interface Props extends PressableProps {
-  /** It does more than to lead elsewhere. */
+  /** It does more than to lead elsewhere. What can be ticked or chosen always does. */
   readonly changes?: boolean;
 }
+const choices: readonly PressableProps['role'][] = ['checkbox', 'switch', 'option'];
 
 /** Browsers press a button, too, when somebody clicks on a field inside it or types a blank there. */
 function isInField({ currentTarget }: GestureResponderEvent) {
@@ -15,11 +16,12 @@ function isInField({ currentTarget }: GestureResponderEvent) {
 }
 
 /** Whatever takes a press, but for the second half of a double tap on something else. */
-export function Press({ onPress, changes, ...props }: Props) {
+export function Press({ onPress, role, changes = choices.includes(role), ...props }: Props) {
   const [control] = useState(() => ({ since: performance.now() }));
   return (
     <Pressable
       {...props}
+      role={role}
       // A press of the browser's keyboard has no native event.
       onPress={event => !isInField(event) && !belongsToAnother(control, event.nativeEvent ?? {}, changes) && onPress?.(event)}
       onKeyDown={event => {
@@ -27,7 +29,7 @@ export function Press({ onPress, changes, ...props }: Props) {
         // A key that is held down repeats itself, and would press again, or press what has got the focus meanwhile.
         if (repeat && key === 'Enter') event.preventDefault();
         // On the web only buttons listen to the space bar. What has no role is another way to something inside it.
-        if (!props.role || props.role === 'button' || key !== ' ') return;
+        if (!role || role === 'button' || key !== ' ') return;
         event.preventDefault();
         if (!props.disabled && !repeat) onPress?.(event as never);
       }}

@@ -11,7 +11,7 @@ type Props = PropsOf<typeof manifest>;
 export function IconToggle({ activeIcon = 'check-box', inactiveIcon = 'check-box-outline-blank', toggleSize = 24, label, ...props }: Props) {
   const { on, flip } = useToggle(props);
   return (
-    <Touch role="checkbox" changes label={label || spoken(activeIcon)} checked={on} onPress={flip} style={[touchable(toggleSize), { alignItems: 'center' }]}>
+    <Touch role="checkbox" label={label || spoken(activeIcon)} checked={on} onPress={flip} style={[touchable(toggleSize), { alignItems: 'center' }]}>
       <Glyph name={on ? activeIcon : inactiveIcon} size={toggleSize} color={on ? props.activeColor : props.inactiveColor} />
     </Touch>
   );

@@ -64,7 +64,7 @@ interface EntryProps {
 }
 
 const Entry = ({ label, checked, waiting, onPress }: EntryProps) => (
-  <Touch role="checkbox" changes checked={checked} busy={waiting} onPress={onPress} style={styles.line}>
+  <Touch role="checkbox" checked={checked} busy={waiting} onPress={onPress} style={styles.line}>
     {waiting ? <ActivityIndicator color={branding.primary} style={styles.box} /> : <Glyph name={checked ? 'check-box' : 'check-box-outline-blank'} />}
     <Text style={{ flex: 1 }}>{label}</Text>
   </Touch>

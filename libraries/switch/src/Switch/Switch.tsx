@@ -8,7 +8,7 @@ import type manifest from './manifest.ts';
 export function Switch({ toggle, color = branding.primary, label }: PropsOf<typeof manifest>) {
   const { on, flip } = useToggle({ input: toggle });
   return (
-    <Touch role="switch" changes label={label} checked={on} onPress={flip} style={{ alignItems: 'center' }}>
+    <Touch role="switch" label={label} checked={on} onPress={flip} style={{ alignItems: 'center' }}>
       <View style={[styles.track, { backgroundColor: on ? color : shade.edge }]}>
         <View style={[styles.knob, { alignSelf: on ? 'flex-end' : 'flex-start' }]} />
       </View>
