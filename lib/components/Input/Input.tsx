@@ -65,10 +65,8 @@ export const input: ObjectType<Solved> = {
         <TextInput
           ref={field}
           value={text}
-          onChangeText={next => {
-            forgetPress();
-            type(next);
-          }}
+          onChange={forgetPress}
+          onChangeText={type}
           onBlur={write}
           onSubmitEditing={form?.submit}
           {...keyboardOf(inputType)}

@@ -38,10 +38,8 @@ export function SearchBarWrapper({ searchBar = {}, typed, filter, notFound, colo
             autoCorrect={false}
             clearButtonMode="while-editing"
             value={typed}
-            onChangeText={text => {
-              forgetPress();
-              filter(text);
-            }}
+            onChange={forgetPress}
+            onChangeText={filter}
             onFocus={() => setFocused(true)}
             onBlur={() => setFocused(false)}
             style={[typeface('body'), styles.input, { color: inputTextColor }]}
