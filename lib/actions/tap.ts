@@ -39,12 +39,12 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   const typed = getTyped();
   const actions = triggers.flatMap(({ actions = [] }) => actions);
   const last = actions.at(-1);
-  const isLeaving = last?.actionType === actionTypes.NAVIGATE;
+  const navigates = last?.actionType === actionTypes.NAVIGATE;
   const isDeletion = actions[0]?.actionType === actionTypes.DELETE_OBJECT;
   if (isDeletion) noteDeletion();
   // The changed row may leave its list at once, and the next one comes under the finger. Its own screen would never open: nobody would see what was done.
-  const leaves = row && isLeaving && !last.options?.conditional && actions[0]?.actionType !== actionTypes.NAVIGATE;
-  if (leaves && leaving.has(route.params)) return 'skipped';
+  const isLeaving = row && navigates && !last.options?.conditional && actions[0]?.actionType !== actionTypes.NAVIGATE;
+  if (isLeaving && leaving.has(route.params)) return 'skipped';
   const button = nameOf(context, actions[0]?.id ?? '');
   // A message about the last try would be taken for the outcome of this one.
   if (button === failed) {
@@ -54,12 +54,12 @@ export async function executeTap(triggers: readonly ActionTrigger[], context: Ac
   // A card that asks "Delete Mia?" would ask something else once Mia is deleted. So it keeps its words until it is gone.
   // But while its records are still on their way it has to take them in: inputs get their defaults from them, and the actions wait for those.
   const isWhole = isScreenAnswered(getState(), route.key);
-  const release = isWhole && isLeaving && (last.options?.target === BACK || isDeletion) ? context.hold?.() : undefined;
-  if (leaves) leaving.add(route.params);
+  const release = isWhole && navigates && (last.options?.target === BACK || isDeletion) ? context.hold?.() : undefined;
+  if (isLeaving) leaving.add(route.params);
   const run = Promise.all(triggers.map(trigger => executeAction(trigger, context)));
   if (actions.some(({ actionType }) => actionType === actionTypes.CUSTOM)) atWork.set(route.params, run);
   const outcome = worst(await run);
-  if (leaves) leaving.delete(route.params);
+  if (isLeaving) leaving.delete(route.params);
   if (outcome === 'failed') failed = button;
   const { routes } = getState();
   if (standing(routes).some(({ key }) => key === route.key)) release?.();
