@@ -62,14 +62,12 @@ export function useNear(keys: readonly Key[], scroll?: Scroll) {
   const before = useRef(keys);
   /** On a slow line a ticked row leaves its list seconds later, and one that a colleague has changed at any time. */
   useLayoutEffect(() => {
-    const former = before.current;
+    const at = keys.findIndex((key, i) => key !== before.current[i]);
+    const isCut = at < 0 && keys.length < before.current.length;
     before.current = keys;
-    let same = 0;
-    while (same < keys.length && keys[same] === former[same]) same++;
-    if (!scroll || !frame.current || (same === keys.length && same === former.length)) return;
-    const row = rows.get(keys[same]!);
-    if (row) scroll.cover(row.getBoundingClientRect().top);
-    if (same === keys.length) scroll.cover(frame.current.getBoundingClientRect().bottom);
+    const row = rows.get(keys[at]!);
+    if (row) scroll?.cover(row.getBoundingClientRect().top);
+    if (isCut) scroll?.cover(frame.current!.getBoundingClientRect().bottom);
   }, [scroll, rows, keys]);
   useEffect(() => {
     look();
