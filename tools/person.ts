@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { ONE_TAP, READ, SAME_PLACE } from '../lib/platform/view/doubleTap.ts';
 
 const controls = ['button', 'tab', 'checkbox', 'switch', 'link', 'menuitem'] as const;
 
@@ -35,7 +36,9 @@ export class Person {
     await this.#rest();
     await control.click({ trial: true });
     const { x, y, width, height } = (await control.boundingBox())!;
-    await this.page.waitForTimeout(await this.page.evaluate(timeToRead, { x: x + width / 2, y: y + height / 2 }));
+    const { way, pause } = await this.page.evaluate(sinceLastClick, { x: x + width / 2, y: y + height / 2 });
+    // What has come where somebody clicked last wants to be read first.
+    if (way < SAME_PLACE) await this.page.waitForTimeout(Math.max(ONE_TAP, READ - pause));
     await control.click();
     await this.#rest();
   }
@@ -82,11 +85,11 @@ export class Person {
   }
 }
 
-/** In milliseconds: what has come where somebody clicked last wants to be read first. Runs in the browser. */
-function timeToRead({ x, y }: { readonly x: number; readonly y: number }): number {
+/** How far it is from the last click to here, and how long ago that was. Runs in the browser. */
+function sinceLastClick({ x, y }: { readonly x: number; readonly y: number }) {
   const page = window as { clicked?: Pick<MouseEvent, 'clientX' | 'clientY' | 'timeStamp'> };
   if (!page.clicked) addEventListener('click', click => void (page.clicked = click), true);
   page.clicked ??= { clientX: 0, clientY: 0, timeStamp: 0 };
   const { clientX, clientY, timeStamp } = page.clicked;
-  return Math.hypot(x - clientX, y - clientY) < 20 ? Math.max(300, timeStamp + 1000 - performance.now()) : 0;
+  return { way: Math.hypot(x - clientX, y - clientY), pause: performance.now() - timeStamp };
 }

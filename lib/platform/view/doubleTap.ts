@@ -1,7 +1,7 @@
 /** Two touches this close belong to one tap: a double tap, or a finger that trembles. A screen that an action opens is there by then. */
 export const ONE_TAP = 300;
 /** Sooner nobody has read what has come under the finger, and chosen it. */
-const READ = 1000;
+export const READ = 1000;
 
 /** What both platforms tell of a press. The browser adds the pointer and how often it was pressed in a row, by the speed that its user has set. */
 interface Touched {
@@ -16,7 +16,7 @@ interface Touched {
 /** Whatever takes presses, and since when, by the clock of the browser's events. */
 type Control = object & { readonly since?: number };
 
-const SAME_PLACE = 20;
+export const SAME_PLACE = 20;
 let last = { control: {}, time: 0, x: 0, y: 0 };
 /** When the last press came that did what it was for, the last one of those that deleted something, and when rows have last moved. */
 let meant = 0;
