@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Database } from './database/database.ts';
@@ -36,10 +36,14 @@ export class Sessions {
     if (users?.columns.has('email')) database.run(sql`CREATE UNIQUE INDEX IF NOT EXISTS "server addresses" ON ${users.name} (email COLLATE NOCASE)`);
   }
 
-  /** A new session's token. */
+  /**
+   * A new session's token. No two have the same number, also when a backup has been put back: somebody who signed up since then would else be signed
+   * in as whoever gets the number of their account next.
+   */
   open(userId: number, payload: object = {}): string {
-    const { lastInsertRowid } = this.#database.run(sql`INSERT INTO "server sessions" (user) VALUES (${userId})`);
-    const text = `${head}.${encode({ ...payload, userId, session: Number(lastInsertRowid) })}`;
+    const session = randomInt(2 ** 48 - 1);
+    this.#database.run(sql`INSERT INTO "server sessions" (id, user) VALUES (${session}, ${userId})`);
+    const text = `${head}.${encode({ ...payload, userId, session })}`;
     return `${text}.${this.#sign(text).toString('base64url')}`;
   }
 

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
@@ -132,6 +132,25 @@ test('an outside identity opens a session when the server has it confirmed', asy
     expect(JSON.parse(atob(data.token.split('.')[1]))).toMatchObject({ userId: 1, id: 'outside', authToken: 'key' });
     expect((await sessions(path, { ...body, token: 'mine', email: 'ann@school.example' })).status).toBe(400);
   }
+});
+
+test('whoever signed up after a backup is not signed in as somebody else when that is put back', async () => {
+  const backup = `${folder}-backup`;
+  const signUp = async (email: string) => {
+    const { data } = await ask(`${server.url}/databases/db/tables/users`, { email, password: 'new' });
+    return { id: data.id, token: (await sessions('', { email, password: 'new' })).data.token };
+  };
+  await server.close();
+  cpSync(folder, backup, { recursive: true });
+  server = await start();
+  const ben = await signUp('ben@school.example');
+  await server.close();
+  rmSync(folder, { recursive: true });
+  renameSync(backup, folder);
+  server = await start();
+  const cleo = await signUp('cleo@school.example');
+  expect(cleo.id).toBe(ben.id);
+  expect((await me(ben.token)).status).toBe(401);
 });
 
 test('sessions outlive a restart, and end with their account', async () => {
