@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { expectError } from '../tools/browser.ts';
+import { Person } from '../tools/person.ts';
 import { signIn, useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -61,6 +62,16 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
 
   await studio.open(sam, 'login'); // Signs out, and leaves no screen to go back to.
   await sam.follow(['Forgot password?', 'Password Reset'], ['Cancel', 'Make an Entrance']);
+});
+
+test('whoever signs out in one tab leaves no other one open', async () => {
+  const admin = await studio.visit('admin@north.example');
+  await admin.see('Hello, ');
+  const other = new Person(await admin.page.context().newPage());
+  await other.page.goto(admin.page.url());
+  await other.see('Hello, ');
+  await admin.tap('Logout');
+  await other.see('Make an Entrance');
 });
 
 test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {

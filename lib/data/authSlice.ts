@@ -77,6 +77,8 @@ export const restartSession =
   (): Thunk<Promise<void>> =>
   async (dispatch, _, { services }) => {
     for (const datasourceId of Object.keys(services.getDatasources())) {
+      // Whoever signs out and hands the device on has not thought of the other tabs.
+      services.device.restartWithout(keyOf(datasourceId));
       const token = await services.device.secrets.get(keyOf(datasourceId)).catch(() => undefined);
       if (!token) continue;
       dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });

@@ -26,6 +26,7 @@ export function createTestServices(url: string, app: AppDefinition, device: Part
       storage: memoryStorage(),
       secrets: memoryStorage(),
       exclusively: work => work(),
+      restartWithout: () => {},
       onConnected: () => () => {},
       alert: () => {},
       getLanguage: () => 'en',
