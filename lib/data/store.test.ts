@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { AppDefinition } from '../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
 import type { Storage } from '../platform/storage.ts';
-import { logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
+import { request } from './apiRequest.ts';
+import { authenticateOAuth, logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
 import { getCollection } from './dataSlice.ts';
 import type { AppStore } from './events.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
@@ -210,6 +211,21 @@ test('whoever signs up or in finds what they have typed after a look at another 
   for (const key of screens) store.dispatch(changeValue(key, 'email', typed.values.email));
   store.dispatch(logout(['db']));
   expect(store.getState().formInputs).toEqual(Object.fromEntries(screens.map(key => [key, typed])));
+});
+
+test.each([
+  [1, 'Ann'],
+  [2, undefined],
+])('after the server has ended the session of user 1, user %i finds in the form: %s', async (userId, found) => {
+  const token = (id: number) => `x.${btoa(JSON.stringify({ userId: id }))}.x`;
+  store.dispatch(setAuthToken('db', token(1)));
+  store.dispatch(changeValue(open('form', { id: 1 }), 'name', 'Ann'));
+  vi.stubGlobal('fetch', async () => new Response('{}', { status: 401 }));
+  await expect(request('db', 'http://nowhere')).rejects.toThrow();
+  vi.unstubAllGlobals();
+  expect(store.getState()).toMatchObject({ auth: { tokens: {} }, formInputs: {} });
+  await store.dispatch(authenticateOAuth('db', { status: 200, data: { token: token(userId) } }));
+  expect(getValue(store.getState(), open('form', { id: 1 }), 'name')).toBe(found);
 });
 
 test('a random number lasts as long as its screen is open', () => {

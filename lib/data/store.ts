@@ -1,7 +1,7 @@
 import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
 import { answered } from './answered.ts';
 import { onSessionEnd } from './apiRequest.ts';
-import { auth, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
+import { auth, getCurrentUserId, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
 import { data } from './dataSlice.ts';
 import type { AppStore, PlainEvent } from './events.ts';
 import { formInputs } from './formInputs.ts';
@@ -15,9 +15,10 @@ import { createOfflineQueue, type OfflineQueue } from './offlineQueue.ts';
 import { persist, restore } from './persistence.ts';
 import { random } from './random.ts';
 import { type RouteEvent, routes } from './routes.ts';
+import { withoutSecrets } from './secretInputs.ts';
 import type { Services } from './services.ts';
 import { clearDevice, withoutSession } from './signOut.ts';
-import type { State } from './state.ts';
+import type { FormInputs, Id, State } from './state.ts';
 import { toasts } from './toasts.ts';
 
 /** Every slice hears every event. */
@@ -54,6 +55,8 @@ export function createAppStore(services: Services): AppStore {
   const { device, getApp, getDatasources } = services;
   const tools = { services } as { readonly services: Services; queue: OfflineQueue };
   const isCurrent = createLateReplyFilter();
+  /** What somebody was writing when the server ended their session: it waits until they have signed in again. */
+  let interrupted: { readonly userId?: Id; readonly formInputs: FormInputs } | undefined;
   const hear =
     ({ dispatch, getState }: Omit<AppStore, 'restored'>) =>
     (next: (event: PlainEvent) => PlainEvent) =>
@@ -68,7 +71,14 @@ export function createAppStore(services: Services): AppStore {
         clearDevice(current.datasourceIds, device);
         services.onSignOut?.();
       }
-      return next(current);
+      const heard = next(current);
+      if (interrupted && current.type === 'AUTHENTICATE_FULFILLED') {
+        const { userId, formInputs } = interrupted;
+        interrupted = undefined;
+        if (getCurrentUserId(getState(), current.payload.datasourceId) === userId)
+          dispatch({ type: 'RESTORED', slices: { formInputs: { ...formInputs, ...getState().formInputs } } });
+      }
+      return heard;
     };
 
   const enhance = inspector?.({}) ?? compose;
@@ -77,6 +87,7 @@ export function createAppStore(services: Services): AppStore {
 
   onSessionEnd((datasourceId, error) => {
     if (getDatasources()[datasourceId]?.type === 'api') return;
+    interrupted = { userId: getCurrentUserId(store.getState(), datasourceId), formInputs: withoutSecrets(store.getState(), getApp()) };
     store.dispatch(logout(Object.keys(getDatasources())));
     store.dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: getInitialComponentId(getApp(), false) }] });
     store.dispatch({ type: 'SESSION_ENDED', payload: error });
