@@ -147,8 +147,9 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await input('Venue').selectOption('Enter venue...');
   await page.getByRole('button', { name: 'Remove' }).click();
   await input('Active').click();
-  // Whoever saves at once does so while the device still reads the photo.
+  // Whoever saves at once does so while the device still reads the photo. This one can't make it smaller.
   await page.evaluate(() => {
+    OffscreenCanvas.prototype.convertToBlob = () => Promise.reject(Error('No memory'));
     const { readAsDataURL } = FileReader.prototype;
     FileReader.prototype.readAsDataURL = function (file) {
       setTimeout(() => readAsDataURL.call(this, file), 2000);

@@ -4,9 +4,14 @@ import { base64Of } from './readFile.web.ts';
 export async function compress(uri: string, base64: string, quality: number): Promise<string> {
   const file = await (await fetch(uri)).blob();
   if (file.type !== 'image/jpeg') return base64;
-  const image = await createImageBitmap(file);
+  // A phone may lack the memory for that, or have no canvas as large as its photos.
+  const smaller = await redraw(file, quality).catch(() => file);
+  return smaller.size < file.size ? base64Of(smaller) : base64;
+}
+
+async function redraw(photo: Blob, quality: number): Promise<Blob> {
+  const image = await createImageBitmap(photo);
   const canvas = new OffscreenCanvas(image.width, image.height);
   canvas.getContext('2d')!.drawImage(image, 0, 0);
-  const smaller = await canvas.convertToBlob({ type: 'image/jpeg', quality });
-  return smaller.size < file.size ? base64Of(smaller) : base64;
+  return canvas.convertToBlob({ type: 'image/jpeg', quality });
 }
