@@ -110,6 +110,21 @@ test('a push reaches the open app, and a tap on it opens its screen', async () =
   await close();
 });
 
+test('pushes reach a browser that has no room left', async () => {
+  const { page, close } = await start();
+  await page.addInitScript(() => {
+    const { setItem } = Storage.prototype;
+    Storage.prototype.setItem = function (key, value) {
+      if (!key.startsWith('SESSION')) throw new DOMException('No room', 'QuotaExceededError');
+      setItem.call(this, key, value);
+    };
+  });
+  await page.reload();
+  await press(page, 'Tell me');
+  await page.getByText('In five minutes').waitFor();
+  await close();
+});
+
 /** Browsers report it twice when somebody comes back. */
 const hide = (page: Page, hidden = true) =>
   page.evaluate(async value => {

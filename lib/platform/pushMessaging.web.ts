@@ -17,8 +17,11 @@ export const requestPermission = async (): Promise<unknown> => globalThis.Notifi
  * tabs nothing else would go through. So only one has it: the tab that was looked at last, and when that is closed, the next in line.
  */
 export function register({ onRegister, onNotification }: PushHandlers, notificationsURL: string): void {
-  const deviceId = localStorage.getItem(KEY) ?? newId();
-  localStorage.setItem(KEY, deviceId);
+  let deviceId = newId();
+  try {
+    deviceId = localStorage.getItem(KEY) ?? deviceId;
+    localStorage.setItem(KEY, deviceId);
+  } catch {} // A browser that keeps nothing has another name at the next visit.
   onRegister(deviceId);
   const hear = ({ data }: MessageEvent<string>) => {
     const { title, body, payload }: Push = JSON.parse(data);
