@@ -56,7 +56,7 @@ export function createAppStore(services: Services): AppStore {
   const tools = { services } as { readonly services: Services; queue: OfflineQueue };
   const isCurrent = createLateReplyFilter();
   /** What somebody was writing when the server ended their session: it waits until they have signed in again. */
-  let interrupted: { readonly userId?: Id; readonly formInputs: FormInputs } | undefined;
+  let interrupted: { readonly userId: Id; readonly formInputs: FormInputs } | undefined;
   const hear =
     ({ dispatch, getState }: Omit<AppStore, 'restored'>) =>
     (next: (event: PlainEvent) => PlainEvent) =>
@@ -87,7 +87,9 @@ export function createAppStore(services: Services): AppStore {
 
   onSessionEnd((datasourceId, error) => {
     if (getDatasources()[datasourceId]?.type === 'api') return;
-    interrupted = { userId: getCurrentUserId(store.getState(), datasourceId), formInputs: withoutSecrets(store.getState(), getApp()) };
+    const userId = getCurrentUserId(store.getState(), datasourceId);
+    // A token that doesn't say whose it is would give it to whoever signs in next.
+    if (userId) interrupted = { userId, formInputs: withoutSecrets(store.getState(), getApp()) };
     store.dispatch(logout(Object.keys(getDatasources())));
     store.dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: getInitialComponentId(getApp(), false) }] });
     store.dispatch({ type: 'SESSION_ENDED', payload: error });
