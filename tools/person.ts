@@ -34,9 +34,11 @@ export class Person {
   /** For one of several. */
   async press(control: Locator) {
     await this.#rest();
+    const found = await control.boundingBox();
     await control.click({ trial: true });
-    const { x, y, width, height } = (await control.boundingBox())!;
-    const { way, pause } = await this.page.evaluate(sinceLastClick, { x: x + width / 2, y: y + height / 2 });
+    // It may have been scrolled into view. The app then takes the last click along.
+    const places = [found, await control.boundingBox()].flatMap(box => (box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : []));
+    const { way, pause } = await this.page.evaluate(sinceLastClick, places);
     // What has come where somebody clicked last wants to be read first.
     if (way < SAME_PLACE) await this.page.waitForTimeout(Math.max(ONE_TAP, READ - pause));
     await control.click();
@@ -85,11 +87,11 @@ export class Person {
   }
 }
 
-/** How far it is from the last click to here, and how long ago that was. Runs in the browser. */
-function sinceLastClick({ x, y }: { readonly x: number; readonly y: number }) {
+/** How far it is from the last click to the nearest of these places, and how long ago that was. Runs in the browser. */
+function sinceLastClick(places: readonly { readonly x: number; readonly y: number }[]) {
   const page = window as { clicked?: Pick<MouseEvent, 'clientX' | 'clientY' | 'timeStamp'> };
   if (!page.clicked) addEventListener('click', click => void (page.clicked = click), true);
   page.clicked ??= { clientX: 0, clientY: 0, timeStamp: 0 };
   const { clientX, clientY, timeStamp } = page.clicked;
-  return { way: Math.hypot(x - clientX, y - clientY), pause: performance.now() - timeStamp };
+  return { way: Math.min(...places.map(({ x, y }) => Math.hypot(x - clientX, y - clientY))), pause: performance.now() - timeStamp };
 }
