@@ -12,6 +12,7 @@ import { getCurrentToast } from '../../data/toasts.ts';
 import type { AppDefinition } from '../../definition/app.ts';
 import type { FormAttributes, FormFieldDefinition } from '../../definition/form.ts';
 import { choosing } from '../../platform/choosing.ts';
+import { INCOMPLETE } from '../DatePicker/dates.ts';
 import type { FormObject } from './fields.ts';
 import { submit } from './submit.ts';
 
@@ -300,12 +301,13 @@ test('a sign-in that fails keeps what was typed', async () => {
 });
 
 test.each([
-  ['2026-09-01', '2026-06-30', ['form-end']],
+  ['2026-09-01', '2026-06-30', [{ id: 'form-end', message: 'The season has to end after it starts.' }]],
   ['2026-09-01', '2027-06-30', []],
   [null, '2026-06-30', []],
+  [INCOMPLETE, '2026-06-30', [{ id: 'form-start', message: 'start must be a date.' }]],
 ])('a season from %s to %s', async (start, end, errors) => {
   const after = { fieldId: 'start', text: 'The season has to end after it starts.' };
   const form = formOf({ collection: { datasourceId: 'db', tableId: 'seasons' }, fields: [field('start', 'dateOnly'), field('end', 'dateOnly', { after })] });
-  expect(await send(form, { start, end })).toEqual(errors.map(id => ({ id, message: after.text })));
+  expect(await send(form, { start, end })).toEqual(errors);
   expect(await stored('seasons')).toHaveLength(1 - errors.length);
 });

@@ -3,6 +3,7 @@ import type { RequestError } from '../../data/http.ts';
 import type { Services } from '../../data/services.ts';
 import type { DataRecord } from '../../data/state.ts';
 import { buildURL } from '../../data/urlBuilder.ts';
+import { toDate } from '../../definition/days.ts';
 import { isEmail, isMissing } from '../../definition/texts.ts';
 import { type FormObject, fieldKey, type Values } from './fields.ts';
 
@@ -38,8 +39,8 @@ function check(form: FormObject, values: Values): readonly FormError[] {
   });
 }
 
-/** Days and times are texts that sort as they follow each other. */
-const isAfter = (value: any, earlier: any) => isUnfilled(earlier) || value > earlier;
+/** Days and times are texts that sort as they follow each other. An incomplete one is told of by itself. */
+const isAfter = (value: any, earlier: any) => !toDate(earlier) || value > earlier;
 
 /** In milliseconds. */
 const PATIENCE = 5000;
