@@ -43,7 +43,7 @@ export async function executeCreate(action: Performance, run: ActionRun, keepsTy
     ...target,
     object: createRequestObject(values.fields),
     idempotencyKey: attempt.key,
-    typed: keepsTyped ? { routeKey: run.route.key, values: { ...run.typed, ...getFormInputs(run.getState(), run.route.key) } } : undefined,
+    typed: keepsTyped ? { routeKey: run.route.key, values: run.typed ?? getFormInputs(run.getState(), run.route.key) } : undefined,
   };
   // An outside service doesn't know the key.
   const { data } = await ask(createObject(run.services.getBaseURL(), creation), run, !('endpoints' in target));
