@@ -179,7 +179,9 @@ test('children stand by their names, and a second touch on the same spot changes
     ['Take back', true, false],
     ['Take back', false, false],
   ] as const) {
-    const box = (await volunteer.page.getByRole('button', { name: control }).first().boundingBox())!;
+    const button = volunteer.page.getByRole('button', { name: control }).first();
+    await button.click({ trial: true });
+    const box = (await button.boundingBox())!;
     const touch = () => volunteer.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
     await touch();
     await expect.poll(look).toEqual({ height, isIn, isOut });

@@ -175,11 +175,7 @@ test('classes that are opened again open the later steps, and performers keep th
   await toSetup(admin, 'The Snow Queen');
   await admin.see('Setup Completed');
   // The answer comes just where the question was asked, and nobody has read it at the second touch.
-  const { x, y, height } = (await admin.control('Modify').first().boundingBox())!;
-  for (const pause of [600, 400]) {
-    await admin.page.mouse.click(x + 20, y + height - 8);
-    await admin.page.waitForTimeout(pause);
-  }
+  await admin.touchTwice('Modify');
   await admin.see('Modify Classes?');
   await admin.tap('Modify');
   await admin.see('Initial Setup', 'Waits for "Classes"', 'Waits for "Dance roster"');

@@ -25,11 +25,7 @@ test('a student who is given up is gone, another one goes all the way through th
   await admin.see('This field is required.');
   await admin.fill({ 'Last Name': 'Vogel' });
   // The next button comes just where this one was, and a second touch would finish the student without a guardian.
-  const { x, y, height } = (await admin.control('Create student').boundingBox())!;
-  for (const pause of [600, 400]) {
-    await admin.page.mouse.click(x + 20, y + height - 4);
-    await admin.page.waitForTimeout(pause);
-  }
+  await admin.touchTwice('Create student');
   await admin.fill({ 'Guardian Contact Name': 'Ines Vogel', 'Guardian Contact Number': '(312) 555-0123' });
   await admin.tap('Finish');
   await admin.see('Student Added', 'Noemi Vogel');

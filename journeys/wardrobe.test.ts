@@ -73,11 +73,7 @@ test('an instructor equips a new dance, and others find its prop', async () => {
   await instructor.fill({ Quantity: '4' });
   await instructor.follow(['Save changes', 'Say on which side of the stage the crew finds it.']);
   // Nothing else comes under a finger that touches twice.
-  const { x, y, height } = (await instructor.control('Stage left').boundingBox())!;
-  for (const pause of [600, 400]) {
-    await instructor.page.mouse.click(x + 20, y + height - 8);
-    await instructor.page.waitForTimeout(pause);
-  }
+  await instructor.touchTwice('Stage left');
   await instructor.follow(['Add details', 'Prop Comment']);
   await instructor.fill({ 'Additional Details': 'Blades of cardboard' });
   await instructor.follow(['Update props', 'Blades of cardboard'], ['close', 'Edit Prop'], ['close', /^Scythe.\(4\)$/], ['back', '3/7: Dance Costumes']);

@@ -44,6 +44,17 @@ export class Person {
     await control.click();
     await this.#rest();
   }
+  /** As somebody does who doesn't know whether the first touch was felt. What it has brought there is on the screen by then, but nobody has read it. */
+  async touchTwice(name: string) {
+    const control = this.control(name).first();
+    // Its screen may still be sliding in.
+    await control.click({ trial: true });
+    const { x, y, height } = (await control.boundingBox())!;
+    for (const pause of [600, 400]) {
+      await this.page.mouse.click(x + 20, y + height - 4);
+      await this.page.waitForTimeout(pause);
+    }
+  }
   /** Taps through screens, and waits each time for something that only the next one says. */
   async follow(...steps: readonly (readonly [control: string, shows: string | RegExp])[]) {
     for (const [control, shows] of steps) {
