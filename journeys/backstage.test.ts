@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type FieldKey, fieldId } from '../server/studio/keys.ts';
 import { expectError } from '../tools/browser.ts';
-import type { Person } from '../tools/person.ts';
+import { boxAtRest, type Person } from '../tools/person.ts';
 import { useStudio } from '../tools/studio.ts';
 
 const studio = useStudio();
@@ -179,9 +179,7 @@ test('children stand by their names, and a second touch on the same spot changes
     ['Take back', true, false],
     ['Take back', false, false],
   ] as const) {
-    const button = volunteer.page.getByRole('button', { name: control }).first();
-    await button.click({ trial: true });
-    const box = (await button.boundingBox())!;
+    const box = await boxAtRest(volunteer.page.getByRole('button', { name: control }).first());
     const touch = () => volunteer.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
     await touch();
     await expect.poll(look).toEqual({ height, isIn, isOut });

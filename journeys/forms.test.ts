@@ -8,6 +8,7 @@ import { ask } from '../server/testClient.ts';
 import { expectError } from '../tools/browser.ts';
 import { all, bind, go, inRow, label, list, field as shownField } from '../tools/define.ts';
 import { startApp } from '../tools/harness.ts';
+import { boxAtRest } from '../tools/person.ts';
 import { root } from '../tools/web.ts';
 
 const collection = { datasourceId: 'db', tableId: 'classes' };
@@ -120,8 +121,7 @@ test('a form with every kind of field checks a record, makes it, shows it, and c
   await page.getByRole('button', { name: 'Choose Photo' }).dblclick();
   await pick(() => page.getByRole('button', { name: 'Choose From Library' }).click(), picture);
   await page.getByRole('button', { name: 'Change Photo' }).and(page.locator('[aria-busy=true]')).waitFor();
-  await save.click({ trial: true });
-  const whereabouts = await save.boundingBox();
+  const whereabouts = await boxAtRest(save);
   await page.locator('[aria-busy=true]').first().waitFor({ state: 'detached' });
   expect(await save.boundingBox()).toEqual(whereabouts);
   // Until the stored photo has come, the chosen one stays in sight.

@@ -3,6 +3,12 @@ import { ONE_TAP, READ, SAME_PLACE } from '../lib/platform/view/doubleTap.ts';
 
 const controls = ['button', 'tab', 'checkbox', 'switch', 'link', 'menuitem'] as const;
 
+/** Where it is once it stands still: its screen may be sliding in. */
+export async function boxAtRest(control: Locator) {
+  await control.click({ trial: true });
+  return (await control.boundingBox())!;
+}
+
 /** Someone who uses the app: goes by what the screen on top says, and waits until it says so. */
 export class Person {
   readonly page: Page;
@@ -35,9 +41,8 @@ export class Person {
   async press(control: Locator) {
     await this.#rest();
     const found = await control.boundingBox();
-    await control.click({ trial: true });
     // It may have been scrolled into view. The app then takes the last click along.
-    const places = [found, await control.boundingBox()].flatMap(box => (box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : []));
+    const places = [found, await boxAtRest(control)].flatMap(box => (box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : []));
     const { way, pause } = await this.page.evaluate(sinceLastClick, places);
     // What has come where somebody clicked last wants to be read first.
     if (way < SAME_PLACE) await this.page.waitForTimeout(Math.max(ONE_TAP, READ - pause));
@@ -46,10 +51,7 @@ export class Person {
   }
   /** As somebody does who doesn't know whether the first touch was felt. What it has brought there is on the screen by then, but nobody has read it. */
   async touchTwice(name: string) {
-    const control = this.control(name).first();
-    // Its screen may still be sliding in.
-    await control.click({ trial: true });
-    const { x, y, height } = (await control.boundingBox())!;
+    const { x, y, height } = await boxAtRest(this.control(name).first());
     for (const pause of [600, 400]) {
       await this.page.mouse.click(x + 20, y + height - 4);
       await this.page.waitForTimeout(pause);

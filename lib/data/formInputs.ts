@@ -14,6 +14,7 @@ const none: FormInputs[string] = { values: {}, defaults: {} };
 export const isPending = (value: unknown) => (value as { _pending?: boolean } | null | undefined)?._pending === true;
 /** The value that stays even if an upload fails: the earlier one. */
 export const settled = (value: unknown) => (isPending(value) ? (value as { replaced?: unknown }).replaced : value);
+export const allSettled = (values: Values): Values => Object.fromEntries(Object.entries(values).map(([id, value]) => [id, settled(value)]));
 
 /** What was typed and picked on a route. */
 export const getFormInputs = (state: State, routeKey: string): Values => (state.formInputs[routeKey] ?? none).values;
@@ -101,8 +102,7 @@ function change(state: FormInputs, event: PlainEvent): FormInputs {
       const { routeKey, values } = meta?.typed ?? {};
       // Whoever writes the next one by now keeps that apart: else its save would change the first.
       const isEmpty = Object.values(state[routeKey]?.values ?? {}).every(value => value === undefined);
-      const lasting = Object.entries(values ?? {}).map(([id, value]) => [id, settled(value)]);
-      return routeKey && isEmpty ? write(state, routeKey, 'values', Object.fromEntries(lasting)) : state;
+      return routeKey && isEmpty ? write(state, routeKey, 'values', allSettled(values)) : state;
     }
     default:
       return state;

@@ -1,7 +1,7 @@
 import type { AppDefinition } from '../definition/app.ts';
 import { type ObjectDefinition, objectTypes, type ScreenDefinition } from '../definition/screen.ts';
 import { isBase64EncodedFile } from './files.ts';
-import { settled } from './formInputs.ts';
+import { allSettled } from './formInputs.ts';
 import { targetOf } from './routes.ts';
 import type { FormInputs, State } from './state.ts';
 
@@ -31,8 +31,7 @@ export function withoutSecrets({ formInputs }: State, { components }: AppDefinit
       const isFit = ([id, value]: [string, unknown]): boolean =>
         !passwords.has(id.slice(id.lastIndexOf('.') + 1)) &&
         (value && typeof value === 'object' ? Object.entries(value).every(isFit) : !isBase64EncodedFile(value));
-      const lasting = Object.entries(values).map(([id, value]): [string, unknown] => [id, settled(value)]);
-      return [routeKey, { values: Object.fromEntries(lasting.filter(isFit)), defaults: {} }];
+      return [routeKey, { values: Object.fromEntries(Object.entries(allSettled(values)).filter(isFit)), defaults: {} }];
     }),
   );
 }
