@@ -64,14 +64,25 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await sam.follow(['Forgot password?', 'Password Reset'], ['Cancel', 'Make an Entrance']);
 });
 
-test('whoever signs out in one tab leaves no other one open', async () => {
+test('whoever signs out in one tab leaves no other one open, and can sign in to each again', async () => {
   const admin = await studio.visit('admin@north.example');
   await admin.see('Hello, ');
   const other = new Person(await admin.page.context().newPage());
   await other.page.goto(admin.page.url());
   await other.see('Hello, ');
+  await admin.page.bringToFront();
   await admin.tap('Logout');
   await other.see('Make an Entrance');
+  for (const [tab, way] of [
+    [admin, 'Encore'],
+    [other, 'Make an Entrance'],
+  ] as const) {
+    await tab.page.bringToFront();
+    await tab.tap(way);
+    await signIn(tab, 'admin@north.example');
+    await tab.see('Hello, ');
+  }
+  await admin.see('Hello, ');
 });
 
 test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {

@@ -48,6 +48,8 @@ export function getAuthenticated(state: State, datasources?: { readonly [id: str
 /** The first screen for someone who is signed in, and for someone who isn't. */
 export const getInitialComponentId = (app: AppDefinition, authenticated: boolean) => (!authenticated && app.authComponentId) || app.launchComponentId;
 
+const isOfSameUser = (token: string, other: string) => getPayload(token)?.userId === getPayload(other)?.userId;
+
 type Credentials = { readonly [field: string]: unknown };
 interface Session {
   readonly datasourceId: string;
@@ -77,8 +79,11 @@ export const restartSession =
   (): Thunk<Promise<void>> =>
   async (dispatch, _, { services }) => {
     for (const datasourceId of Object.keys(services.getDatasources())) {
-      // Whoever signs out and hands the device on has not thought of the other tabs.
-      services.device.restartWithout(keyOf(datasourceId));
+      // Whoever signs out and hands the device on, or signs in as somebody else, has not thought of the other tabs.
+      services.device.heedOtherTabs(keyOf(datasourceId), token => {
+        const own = tokenMap.get(datasourceId);
+        return !own || (token !== null && isOfSameUser(token, own));
+      });
       const token = await services.device.secrets.get(keyOf(datasourceId)).catch(() => undefined);
       if (!token) continue;
       dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
@@ -112,7 +117,7 @@ function tokensIn(event: PlainEvent): { readonly [datasourceId: string]: string 
 /** Somebody signs in while another user's session still runs: that session has to end first, so that nothing of the other user stays. */
 export function getMissingLogout({ tokens }: AuthState, event: PlainEvent, datasourceIds: readonly string[]) {
   const next = tokensIn(event);
-  const isOther = Object.entries(next).some(([id, token]) => token && tokens[id] && getPayload(token)?.userId !== getPayload(tokens[id])?.userId);
+  const isOther = Object.entries(next).some(([id, token]) => token && tokens[id] && !isOfSameUser(token, tokens[id]));
   // The new token takes the place of the old one by itself.
   return isOther ? logout(datasourceIds.filter(id => !(id in next))) : undefined;
 }
@@ -131,8 +136,10 @@ export function keepTokens(event: PlainEvent, device: Device) {
 }
 
 export function forgetToken(datasourceId: string, device: Device) {
-  tokenMap.delete(datasourceId);
-  device.secrets.remove(keyOf(datasourceId)).catch(() => {});
+  const key = keyOf(datasourceId);
+  // What the device keeps may be the session of another tab. The login screen signs out, also where nobody is signed in.
+  if (!tokenMap.delete(datasourceId)) return;
+  device.secrets.remove(key).catch(() => {});
   forgetTemporaryLogin(datasourceId, device);
 }
 

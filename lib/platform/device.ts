@@ -5,7 +5,7 @@ import { getPosition, requestLocationPermission } from './geolocation';
 import { isPWA } from './isPWA';
 import { getUserLanguageCode } from './language.ts';
 import { openInApp, openInSystem } from './links';
-import { restartWithout } from './otherTabs';
+import { heedOtherTabs } from './otherTabs';
 import { requestPermission } from './pushMessaging';
 import { readFile } from './readFile';
 import { secrets } from './secrets';
@@ -25,7 +25,7 @@ export const device = {
   storage,
   secrets,
   exclusively,
-  restartWithout,
+  heedOtherTabs,
   onConnected,
   alert,
   requestLocationPermission,

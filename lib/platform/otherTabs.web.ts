@@ -1,4 +1,4 @@
-export const restartWithout = (removed: string): void =>
+export const heedOtherTabs = (heeded: string, canGoOn: (value: string | null) => boolean): void =>
   addEventListener('storage', ({ key, newValue }) => {
-    if (key === removed && newValue === null) location.reload();
+    if (key === heeded && !canGoOn(newValue)) location.reload();
   });

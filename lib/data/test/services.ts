@@ -26,7 +26,7 @@ export function createTestServices(url: string, app: AppDefinition, device: Part
       storage: memoryStorage(),
       secrets: memoryStorage(),
       exclusively: work => work(),
-      restartWithout: () => {},
+      heedOtherTabs: () => {},
       onConnected: () => () => {},
       alert: () => {},
       getLanguage: () => 'en',
