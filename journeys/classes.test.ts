@@ -35,16 +35,20 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.tap('Manage dances');
   await admin.see('Class: Clogging');
   await admin.tap('Manage dances');
+  // With the first one goes the text that there is none, which may be sooner than the row comes.
+  await admin.tap('April Rain');
+  await admin.control('April Rain').waitFor({ state: 'hidden' });
+  await admin.see('In this class (1)');
   // The dance stands in its class before it leaves the others, and pushes them away.
   await admin.page.route(/column_filter=(?!.*&filter=)/, async route => {
     await new Promise(resolve => setTimeout(resolve, 1000));
     await route.continue();
   });
   await admin.tickAndSlip('City Lights', 'Dragonflies');
-  await admin.see('In this class (1)');
+  await admin.see('In this class (2)');
   await admin.tap('back');
   await admin.tap('close');
-  await admin.see('2 students, 1 dance');
+  await admin.see('2 students, 2 dances');
 
   await admin.tap('City Lights');
   await admin.see('0 of 2 students perform');
@@ -56,9 +60,9 @@ test('a class from its creation through instructor, edit, students and dances to
   await admin.tap('back');
 
   await admin.tap('Delete class');
-  await admin.see('Are you sure you want to delete Clogging?', 'This class has 2 students and 1 dances.');
+  await admin.see('Are you sure you want to delete Clogging?', 'This class has 2 students and 2 dances.');
   await admin.tap('Cancel');
-  await admin.see('2 students, 1 dance');
+  await admin.see('2 students, 2 dances');
   await admin.tap('Delete class');
   await admin.tap('Delete');
   await admin.see('All Classes', 'Adult Tap');

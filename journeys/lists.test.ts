@@ -154,8 +154,14 @@ test('what could not be loaded of a list says so below the rows, and comes after
   await page.reload();
   await page.getByText('The list could not be loaded.').waitFor();
   expect(await page.getByText('Dance 020').count()).toBe(1);
-  await page.unroute(isSecondPage);
+  // The app tries again by itself, too: the button would go before it is pressed.
+  const pressed = Promise.withResolvers<void>();
+  await page.route(isSecondPage, async route => {
+    await pressed.promise;
+    await route.continue();
+  });
   await page.getByRole('button', { name: 'Try again' }).click();
+  pressed.resolve();
   await page.getByText('Dance 030').waitFor();
   await close();
 });
