@@ -280,6 +280,9 @@ test('a sign-out ends the screens of its session; a dead session ends by itself,
   const { token } = (await ask(`${server.url}/databases/db/sessions`, { email: 'ann@x.example', password: 'secret' })).data;
   await ask(`${server.url}/databases/db/tables/people/1`, { password: 'secret' }, { method: 'PUT', token });
   expect(value.response.data.token).toBe(state().auth.tokens.db);
+  // The other session is that of another tab.
+  const { secrets } = services.device;
+  await secrets.set('SESSION_TOKEN-db', token);
   const tokens = async () => {
     await dispatch(fetch(server.url, { datasourceId: 'db', tableId: 'people' })).catch(() => {});
     return state().auth.tokens;
@@ -287,4 +290,6 @@ test('a sign-out ends the screens of its session; a dead session ends by itself,
   await expect.poll(tokens).toEqual({});
   expect(standing(state().routes).map(route => route.target)).toEqual(['login']);
   expect(state().toasts.toast?.body).toBe('Your session has ended. Please sign in again.');
+  expect(await run([action(actionTypes.LOGOUT)])).toBe('done');
+  expect(await secrets.get('SESSION_TOKEN-db')).toBe(token);
 });

@@ -84,7 +84,7 @@ export const restartSession =
         const own = tokenMap.get(datasourceId);
         return !own || (token !== null && isOfSameUser(token, own));
       });
-      const token = await services.device.secrets.get(keyOf(datasourceId)).catch(() => undefined);
+      const token = await getKeptToken(datasourceId, services.device);
       if (!token) continue;
       dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
       if (await services.device.secrets.get(temporaryKeyOf(datasourceId)).catch(() => undefined)) dispatch(setTemporaryLoginStatus(true));
@@ -96,6 +96,9 @@ function keyOf(datasourceId: string) {
   if (!datasourceId) throw Error('datasourceId cannot be blank');
   return `SESSION_TOKEN-${datasourceId}`;
 }
+
+/** Of whichever tab signed in last. */
+export const getKeptToken = (datasourceId: string, { secrets }: Device) => secrets.get(keyOf(datasourceId)).catch(() => undefined);
 
 /** Kept until the user has set a password of their own: no restart gets around that. */
 const temporaryKeyOf = (datasourceId: string) => `TEMPORARY_LOGIN-${datasourceId}`;
@@ -140,6 +143,15 @@ export function forgetToken(datasourceId: string, device: Device) {
   // What the device keeps may be the session of another tab. The login screen signs out, also where nobody is signed in.
   if (!tokenMap.delete(datasourceId)) return;
   device.secrets.remove(key).catch(() => {});
+  forgetTemporaryLogin(datasourceId, device);
+}
+
+/** The server has ended the session. One that another tab has begun since stays: its user may have chosen the new password there. */
+export async function forgetDeadToken(datasourceId: string, device: Device) {
+  const token = tokenMap.get(datasourceId);
+  tokenMap.delete(datasourceId);
+  if (token !== (await getKeptToken(datasourceId, device))) return;
+  device.secrets.remove(keyOf(datasourceId)).catch(() => {});
   forgetTemporaryLogin(datasourceId, device);
 }
 

@@ -32,7 +32,7 @@ const app: AppDefinition = {
 let storage: Storage;
 let store: AppStore;
 const start = async () => {
-  store = createTestServices('http://nowhere', app, { storage }).getStore();
+  store = createTestServices('http://nowhere', app, { storage, secrets: storage }).getStore();
   await store.restored;
   open('home');
 };
@@ -224,6 +224,7 @@ test.each([
   await expect(request('db', 'http://nowhere')).rejects.toThrow();
   vi.unstubAllGlobals();
   expect(store.getState()).toMatchObject({ auth: { tokens: {} }, formInputs: {} });
+  expect(await storage.keys()).toEqual([]);
   await store.dispatch(authenticateOAuth('db', { status: 200, data: { token: token(userId) } }));
   expect(getValue(store.getState(), open('form', { id: 1 }), 'name')).toBe(found);
 });

@@ -1,7 +1,7 @@
 import { applyMiddleware, compose, legacy_createStore as createStore } from 'redux';
 import { answered } from './answered.ts';
 import { onSessionEnd } from './apiRequest.ts';
-import { auth, getCurrentUserId, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
+import { auth, forgetDeadToken, getCurrentUserId, getInitialComponentId, getMissingLogout, keepTokens, logout } from './authSlice.ts';
 import { data } from './dataSlice.ts';
 import type { AppStore, PlainEvent } from './events.ts';
 import { formInputs } from './formInputs.ts';
@@ -90,6 +90,7 @@ export function createAppStore(services: Services): AppStore {
     const userId = getCurrentUserId(store.getState(), datasourceId);
     // A token that doesn't say whose it is would give it to whoever signs in next.
     if (userId) interrupted = { userId, formInputs: withoutSecrets(store.getState(), getApp()) };
+    void forgetDeadToken(datasourceId, device);
     store.dispatch(logout(Object.keys(getDatasources())));
     store.dispatch({ type: 'REPLACE_ROUTES', routes: [{ target: getInitialComponentId(getApp(), false) }] });
     store.dispatch({ type: 'SESSION_ENDED', payload: error });
