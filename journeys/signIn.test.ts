@@ -73,6 +73,8 @@ test('whoever signs out in one tab leaves no other one open, and can sign in to 
   await admin.page.bringToFront();
   await admin.tap('Logout');
   await other.see('Make an Entrance');
+  const calls: string[] = [];
+  other.page.on('request', request => calls.push(new URL(request.url()).pathname));
   for (const [tab, way] of [
     [admin, 'Encore'],
     [other, 'Make an Entrance'],
@@ -83,6 +85,7 @@ test('whoever signs out in one tab leaves no other one open, and can sign in to 
     await tab.see('Hello, ');
   }
   await admin.see('Hello, ');
+  expect(calls).not.toContain('/devices/unregister'); // They share their pushes.
 });
 
 test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {

@@ -1,4 +1,4 @@
-import { authenticate, authenticateExternal, logout, unsafeGetToken } from '../data/authSlice.ts';
+import { authenticate, authenticateExternal, getKeptToken, logout, unsafeGetToken } from '../data/authSlice.ts';
 import { isSilence, type RequestError, statusOf } from '../data/http.ts';
 import { messageOf, removeToast } from '../data/toasts.ts';
 import { actionTypes, authTypes } from '../definition/action.ts';
@@ -62,8 +62,12 @@ const signOut: Perform = async (_, { dispatch, services }) => {
   // Nothing is sent in the name of somebody who has left.
   if (!(await dispatch(caughtUp)))
     services.device.alert('Some changes have not been sent', 'They are kept on this device, and will be sent when you sign in here again.');
-  unregisterDevice(services, unsafeGetToken(undefined, services.getApp())).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
-  dispatch(logout(Object.keys(services.getDatasources())));
+  const datasourceIds = Object.keys(services.getDatasources());
+  const token = unsafeGetToken(undefined, services.getApp());
+  // Where nobody is signed in, the pushes of this browser may be those of another tab.
+  const isElsewhere = !token && (await Promise.all(datasourceIds.map(id => getKeptToken(id, services.device)))).some(Boolean);
+  if (!isElsewhere) unregisterDevice(services, token).catch(error => console.warn('NOTIFICATIONS REGISTRATION ERROR:', error));
+  dispatch(logout(datasourceIds));
   return 'done';
 };
 
