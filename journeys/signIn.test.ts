@@ -64,7 +64,7 @@ test('a wrong password keeps what was typed, a forgotten one is replaced', async
   await sam.follow(['Forgot password?', 'Password Reset'], ['Cancel', 'Make an Entrance']);
 });
 
-test('whoever signs out in one tab leaves no other one open, and can sign in to each again', async () => {
+test('the tabs of a browser share one session: a sign-out closes all of them, a new password none', async () => {
   const admin = await studio.visit('admin@north.example');
   await admin.see('Hello, ');
   const other = new Person(await admin.page.context().newPage());
@@ -84,8 +84,15 @@ test('whoever signs out in one tab leaves no other one open, and can sign in to 
     await signIn(tab, 'admin@north.example');
     await tab.see('Hello, ');
   }
-  await admin.see('Hello, ');
+  await admin.page.bringToFront();
   expect(calls).not.toContain('/devices/unregister'); // They share their pushes.
+
+  await admin.tap('Password');
+  await admin.fill({ Password: 'curtain call' }); // Ends all sessions but the one that they share.
+  await admin.tap('Save changes');
+  await admin.see('Hello, ');
+  await other.page.reload();
+  await other.see('Hello, Thea');
 });
 
 test('a first visit waits for no font that only later screens need, nor for one that cannot be had', async () => {

@@ -79,10 +79,14 @@ export const restartSession =
   (): Thunk<Promise<void>> =>
   async (dispatch, _, { services }) => {
     for (const datasourceId of Object.keys(services.getDatasources())) {
-      // Whoever signs out and hands the device on, or signs in as somebody else, has not thought of the other tabs.
       services.device.heedOtherTabs(keyOf(datasourceId), token => {
         const own = tokenMap.get(datasourceId);
-        return !own || (token !== null && isOfSameUser(token, own));
+        if (!own || token === ENDED) return true;
+        // Whoever signs out and hands the device on, or signs in as somebody else, has not thought of the other tabs.
+        if (token === null || !isOfSameUser(token, own)) return false;
+        // The newest session serves all tabs: a new password ends the others.
+        dispatch({ type: 'LOAD_SUCCESS', datasourceId, token });
+        return true;
       });
       const token = await getKeptToken(datasourceId, services.device);
       if (!token) continue;
@@ -96,6 +100,9 @@ function keyOf(datasourceId: string) {
   if (!datasourceId) throw Error('datasourceId cannot be blank');
   return `SESSION_TOKEN-${datasourceId}`;
 }
+
+/** In place of a token that the server has ended. Without any, the other tabs would take it for a sign-out, and what is being written there would go. */
+const ENDED = '';
 
 /** Of whichever tab signed in last. */
 export const getKeptToken = (datasourceId: string, { secrets }: Device) => secrets.get(keyOf(datasourceId)).catch(() => undefined);
@@ -146,12 +153,12 @@ export function forgetToken(datasourceId: string, device: Device) {
   forgetTemporaryLogin(datasourceId, device);
 }
 
-/** The server has ended the session. One that another tab has begun since stays: its user may have chosen the new password there. */
+/** The server has ended the session. One that another tab has begun since stays: a tab that slept hasn't heard of it. */
 export async function forgetDeadToken(datasourceId: string, device: Device) {
   const token = tokenMap.get(datasourceId);
   tokenMap.delete(datasourceId);
   if (token !== (await getKeptToken(datasourceId, device))) return;
-  device.secrets.remove(keyOf(datasourceId)).catch(() => {});
+  device.secrets.set(keyOf(datasourceId), ENDED).catch(() => {});
   forgetTemporaryLogin(datasourceId, device);
 }
 

@@ -3,7 +3,7 @@ import type { AppDefinition } from '../definition/app.ts';
 import type { ObjectDefinition, ScreenDefinition } from '../definition/screen.ts';
 import type { Storage } from '../platform/storage.ts';
 import { request } from './apiRequest.ts';
-import { authenticateOAuth, logout, setAuthToken, unsafeGetToken } from './authSlice.ts';
+import { authenticateOAuth, logout, restartSession, setAuthToken, unsafeGetToken } from './authSlice.ts';
 import { getCollection } from './dataSlice.ts';
 import type { AppStore } from './events.ts';
 import { changeValue, getFinalValue, getValue, resetValue, setDefaultValue, setValues } from './formInputs.ts';
@@ -29,10 +29,14 @@ const app: AppDefinition = {
   libraryComponentManifests: {},
   datasources: { db: {}, outside: { type: 'api' } },
 };
+const tokenOf = (userId: number, session = 1) => `x.${btoa(JSON.stringify({ userId, session }))}.x`;
 let storage: Storage;
 let store: AppStore;
+/** Another tab stores a token, or removes it. Tells whether this one can go on. */
+let hear: (token: string | null) => boolean;
 const start = async () => {
-  store = createTestServices('http://nowhere', app, { storage, secrets: storage }).getStore();
+  const heedOtherTabs = (key: string, goOn: typeof hear) => void (key.endsWith('db') && (hear = goOn));
+  store = createTestServices('http://nowhere', app, { storage, secrets: storage, heedOtherTabs }).getStore();
   await store.restored;
   open('home');
 };
@@ -217,16 +221,38 @@ test.each([
   [1, 'Ann'],
   [2, undefined],
 ])('after the server has ended the session of user 1, user %i finds in the form: %s', async (userId, found) => {
-  const token = (id: number) => `x.${btoa(JSON.stringify({ userId: id }))}.x`;
-  store.dispatch(setAuthToken('db', token(1)));
+  store.dispatch(setAuthToken('db', tokenOf(1)));
   store.dispatch(changeValue(open('form', { id: 1 }), 'name', 'Ann'));
   vi.stubGlobal('fetch', async () => new Response('{}', { status: 401 }));
   await expect(request('db', 'http://nowhere')).rejects.toThrow();
   vi.unstubAllGlobals();
   expect(store.getState()).toMatchObject({ auth: { tokens: {} }, formInputs: {} });
-  expect(await storage.keys()).toEqual([]);
-  await store.dispatch(authenticateOAuth('db', { status: 200, data: { token: token(userId) } }));
+  expect(await Promise.all((await storage.keys()).map(storage.get))).toEqual(['']);
+  await store.dispatch(authenticateOAuth('db', { status: 200, data: { token: tokenOf(userId) } }));
   expect(getValue(store.getState(), open('form', { id: 1 }), 'name')).toBe(found);
+});
+
+test.each([
+  ['signs in again', tokenOf(1, 2), tokenOf(1, 2)],
+  ['finds its session ended by the server', '', tokenOf(1)],
+  ['signs out', null],
+  ['signs in as somebody else', tokenOf(2)],
+])('a tab in which user 1 writes, when another one %s', async (_, stored, token?: string) => {
+  await store.dispatch(restartSession());
+  store.dispatch(setAuthToken('db', tokenOf(1)));
+  const key = open('form');
+  store.dispatch(changeValue(key, 'name', 'Ann'));
+  await expect.poll(() => storage.get('root')).toContain('Ann');
+  const asked = ask('list');
+  expect(hear(stored)).toBe(Boolean(token));
+  if (token) {
+    await asked.answer(dance(1));
+    expect([idsOf('list'), unsafeGetToken('db'), store.getState().auth.tokens.db]).toEqual([[1], token, token]);
+  } else {
+    await storage.set('SESSION_TOKEN-db', stored ?? '');
+    await start();
+  }
+  expect(getValue(store.getState(), key, 'name')).toBe(token && 'Ann');
 });
 
 test('a random number lasts as long as its screen is open', () => {

@@ -96,7 +96,7 @@ export function createAppStore(services: Services): AppStore {
     store.dispatch({ type: 'SESSION_ENDED', payload: error });
   });
 
-  const restored = restore(device.storage).then(slices => {
+  const restored = restore(services).then(slices => {
     store.dispatch({ type: 'RESTORED', slices });
     persist(store, services);
   });

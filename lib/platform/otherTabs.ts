@@ -1,2 +1,2 @@
-/** Starts anew once another tab has put something under the key, or removed it, with which this one can't go on. A phone has only one app. */
-export const heedOtherTabs = (_key: string, _canGoOn: (value: string | null) => boolean): void => {};
+/** Goes on with what another tab has put under the key, or removed there. Where that can't be, this tab starts anew. A phone has only one app. */
+export const heedOtherTabs = (_key: string, _goOn: (value: string | null) => boolean): void => {};
